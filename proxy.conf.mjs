@@ -1,0 +1,8 @@
+// The app, the back end and the payment and identity pages share one origin, as they do on the phone's allow list.
+const target = `http://127.0.0.1:${process.env.SANDBOX_PORT ?? 4300}`;
+
+export default ['/TvrApp', '/TvrWeb', '/gateway', '/identity', '/sandbox'].map(context => ({
+  context: [context],
+  target,
+  changeOrigin: false,
+}));

@@ -1,0 +1,3 @@
+import type { EnvironmentProviders, Provider } from '@angular/core';
+
+export const deviceProviders: (Provider | EnvironmentProviders)[] = [];

@@ -1,0 +1,30 @@
+import type { Observable } from 'rxjs';
+
+export interface BrowserOptions {
+  hidden?: boolean;
+  addressBar?: boolean;
+  clearCache?: boolean;
+  /** The system's own browser instead of a window over the app. */
+  system?: boolean;
+}
+
+export interface BrowserEvent {
+  type: 'loadstart' | 'loadstop' | 'loaderror' | 'exit';
+  url: string;
+  code?: number;
+  message?: string;
+}
+
+export interface BrowserWindow {
+  /** Ends after "exit". */
+  readonly events: Observable<BrowserEvent>;
+  show(): void;
+  close(): void;
+  /** The address shown at this moment, read by a script in the page. */
+  address(): Promise<string | undefined>;
+}
+
+export abstract class InAppBrowser {
+  /** Nothing when the window could not be made. */
+  abstract open(url: string, options?: BrowserOptions): BrowserWindow | undefined;
+}

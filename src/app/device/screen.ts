@@ -1,0 +1,25 @@
+/** The picture that covers the app until its first page is built. */
+export abstract class SplashScreen {
+  abstract show(): Promise<void>;
+  abstract hide(): Promise<void>;
+}
+
+export abstract class StatusBar {
+  abstract useDefaultStyle(): Promise<void>;
+  abstract useLightContent(): Promise<void>;
+}
+
+export abstract class ScreenOrientation {
+  abstract lockToPortrait(): Promise<void>;
+}
+
+export abstract class Keyboard {
+  /** The bar with "previous", "next" and "done" above the keyboard. */
+  abstract showAccessoryBar(): Promise<void>;
+}
+
+/** The system's own spinner dialog, which the user can't dismiss. */
+export abstract class WaitDialog {
+  abstract show(): void;
+  abstract hide(): void;
+}

@@ -1,0 +1,4 @@
+import type { Routes } from '@angular/router';
+
+/** Pages for developers; a development build puts its own table in place of this one. */
+export const developmentRoutes: Routes = [];
