@@ -1,0 +1,23 @@
+/** The back end's lookup tables. */
+export enum Lookups {
+  Emirates = 'EMIRATES',
+  Cities = 'CRM_CITY',
+  Classification = 'CRM_CLASSIFICATION',
+  CaseType = 'CRM_CASE_TYPE',
+  ComplaintType = 'CRM_COMPLAINT_TYPE',
+  ExemptionType = 'CRM_EXEMPTION_TYPE',
+  VehiclePlateColor = 'UTS_VEHICLE_PLATE_COLOR',
+  Gender = 'UTS_GENDER',
+  VehiclePlateSource = 'UTS_VEHICLE_PLATE_SOURCE',
+  TicketingStatus = 'TICKETING_STATUS',
+  TvrRequestsStatus = 'TVR_Request_Status',
+  SecondaryAuthentication = 'SECONDARY_AUTHENTICATION',
+  ContentGroup = 'CONTENT_GROUP',
+  FINANCIAL_TRANSACTION_CATEGORY = 'FINANCIAL_TRANSACTION_CATEGORY',
+  FINANCIAL_TRANSACTION_TYPE = 'FINANCIAL_TRANSACTION_TYPE',
+  VehiclePlateKind = 'UTS_VEHICLE_PLATE_KIND',
+  ParkingTypes = 'PARKING_ZONE_TYPE',
+  Applications = 'APPLICATIONS',
+  ROAD_SERVICE_REPORT_TYPE = 'ROAD_SERVICE_REPORT_TYPE',
+  VEHICLE_OBSTRUCTION_TYPE = 'VEHICLE_OBSTRUCTION_TYPE',
+}

@@ -1,0 +1,2 @@
+/** The back end gives ids as numbers or as texts, and routes turn them into texts. */
+export type Id = number | string;
