@@ -2,7 +2,3 @@
 export abstract class Attribution {
   abstract start(): Promise<void>;
 }
-
-export class NoAttribution extends Attribution {
-  async start(): Promise<void> {}
-}

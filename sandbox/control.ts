@@ -1,0 +1,90 @@
+import type { FastifyInstance } from 'fastify';
+import { z } from 'zod';
+import { accounts, password, type AccountKind } from './accounts';
+import { faultKinds } from './faults';
+import type { World } from './world';
+
+const newFault = z.object({
+  path: z.string().min(1),
+  kind: z.enum(faultKinds),
+  account: z.string().optional(),
+  after: z.number().default(0),
+  times: z.number().positive().optional(),
+  status: z.number().optional(),
+  milliseconds: z.number().default(3000),
+  message: z.string().optional(),
+  reply: z.unknown().optional(),
+});
+
+/** Shows and steers the sandbox: a page for people, the same as JSON for journeys. */
+export function controlPage(server: FastifyInstance, world: World): void {
+  server.get('/sandbox', (_request, reply) => reply.redirect('/sandbox/'));
+
+  server.get<{ Querystring: { account?: string } }>('/sandbox/state', request => {
+    const { account } = request.query;
+    const newest = <T extends { account?: string }>(records: T[]) =>
+      records.filter(record => !account || record.account === account).reverse();
+    return {
+      settings: world.settings,
+      accounts: world.accounts.filter(({ userName }) => !account || userName === account),
+      codes: world.codes.filter(({ subject }) => !account || subject === account).reverse(),
+      faults: world.faults,
+      problems: newest(world.problems),
+      errorLog: newest(world.errorLog),
+      evaluations: newest(world.evaluations),
+      calls: newest(world.calls),
+    };
+  });
+
+  server.post('/sandbox/reset', () => {
+    world.reset();
+    return { done: true };
+  });
+
+  server.post('/sandbox/settings', request => {
+    const { appSettings, ...others } = request.body as Partial<World['settings']>;
+    Object.assign(world.settings, others);
+    Object.assign(world.settings.appSettings, appSettings);
+    return world.settings;
+  });
+
+  server.get('/sandbox/accounts', () =>
+    Object.values(accounts).map(({ userName, shows }) => ({ userName, password, shows })),
+  );
+
+  /** A fresh copy of a seeded account, so that journeys run side by side. */
+  server.post('/sandbox/accounts/copy', (request, reply) => {
+    const { kind } = request.body as { kind: AccountKind };
+    if (!(kind in accounts)) {
+      return reply.code(400).send({ error: `"kind" must be one of ${Object.keys(accounts).join(', ')}` });
+    }
+    const account = world.copy(kind);
+    return { userName: account.userName, password: account.password, account };
+  });
+
+  /** The next request of the account meets a 401, as if its token had grown old. */
+  server.post('/sandbox/accounts/expire-tokens', request => {
+    const { userName } = request.body as { userName: string };
+    const sessions = world.sessions.filter(({ account }) => account.userName === userName);
+    for (const session of sessions) session.endsAt = 0;
+    return { expired: sessions.length };
+  });
+
+  server.post('/sandbox/faults', (request, reply) => {
+    const wanted = newFault.safeParse(request.body);
+    if (!wanted.success) return reply.code(400).send({ error: z.prettifyError(wanted.error) });
+    const { kind, status } = wanted.data;
+    const fault = { ...wanted.data, id: world.nextId(), status: status ?? (kind === 'status' ? 500 : 200) };
+    world.faults.push(fault);
+    return fault;
+  });
+
+  server.delete('/sandbox/faults', () => {
+    world.faults = [];
+    return { done: true };
+  });
+  server.delete<{ Params: { id: string } }>('/sandbox/faults/:id', request => {
+    world.faults = world.faults.filter(({ id }) => id !== Number(request.params.id));
+    return { done: true };
+  });
+}

@@ -1,0 +1,11 @@
+/** Reads a query or a filter record: names without regard to case; what is null or empty doesn't filter. */
+export type Filters = (name: string) => string | undefined;
+
+export function readFilters(record: unknown): Filters {
+  const values = new Map(
+    Object.entries((record as Record<string, unknown>) ?? {})
+      .filter(([, value]) => value !== null && value !== undefined && value !== '')
+      .map(([name, value]) => [name.toLowerCase(), String(value)]),
+  );
+  return name => values.get(name.toLowerCase());
+}

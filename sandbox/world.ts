@@ -1,0 +1,199 @@
+import { randomBytes, randomInt } from 'node:crypto';
+import { accounts, type AccountKind } from './accounts';
+import { createAccount } from './seeds';
+import type { Fault } from './faults';
+import type { Account } from './state';
+import { text } from './texts';
+import { Refusal } from './refusal';
+
+export interface Session {
+  account: Account;
+  accessToken: string;
+  refreshToken: string;
+  startedAt: number;
+  endsAt: number;
+}
+
+/** A one-time code that was "sent" by e-mail or SMS. The check request names it by its indicator. */
+export interface Code {
+  indicator: string;
+  purpose: string;
+  /** Who asked for it: a new code for the same purpose and subject replaces the earlier one. */
+  subject: string;
+  sentTo: string;
+  code: string;
+  endsAt: number;
+  /** What the sender wants to find again once the code has been checked. */
+  about?: unknown;
+}
+
+export interface Call {
+  at: string;
+  method: string;
+  path: string;
+  account?: string;
+  status?: number;
+  /** The refusal, the fault, or what the app got wrong. */
+  note?: string;
+}
+
+/** A mistake of the app, not of its user: an unknown path, a body that lacks a field, a token used twice. */
+export interface Problem {
+  at: string;
+  path: string;
+  account?: string;
+  what: string;
+}
+
+export interface Report {
+  at: string;
+  account?: string;
+  body: unknown;
+}
+
+const freshSettings = () => ({
+  isUnderMaintenance: false,
+  accessTokenSeconds: 120,
+  codeSeconds: 300,
+  /** The header "is-token-expired" on replies in the last quarter of a token's life. */
+  announcesExpiry: true,
+  appSettings: {
+    checkStoreVersion: true,
+    androidVersion: '1.0.0',
+    iosVersion: '1.0.0',
+    isForceUpdateAndroid: false,
+    isForceUpdateIos: false,
+    paymentTimeoutMS: 840_000,
+    version: '1.0.0',
+    environment: 'Sandbox',
+  },
+});
+
+export class World {
+  settings = freshSettings();
+  accounts: Account[] = [];
+  sessions: Session[] = [];
+  codes: Code[] = [];
+  /** The identity provider's codes, each good for one sign-in. */
+  identityCodes = new Map<string, Account>();
+  faults: Fault[] = [];
+  calls: Call[] = [];
+  problems: Problem[] = [];
+  errorLog: Report[] = [];
+  evaluations: Report[] = [];
+  private lastId = 1000;
+
+  constructor() {
+    this.reset();
+  }
+
+  reset(): void {
+    this.lastId = 1000;
+    this.settings = freshSettings();
+    this.sessions = [];
+    this.codes = [];
+    this.identityCodes.clear();
+    this.faults = [];
+    this.calls = [];
+    this.problems = [];
+    this.errorLog = [];
+    this.evaluations = [];
+    this.accounts = [];
+    for (const kind of Object.keys(accounts) as AccountKind[]) {
+      this.accounts.push(createAccount(this, kind, accounts[kind].userName));
+    }
+  }
+
+  /** Ids are unique over all accounts, so that nobody meets somebody else's record by chance. */
+  nextId(): number {
+    return ++this.lastId;
+  }
+
+  /** A user name is the e-mail address, the identity number or a traffic file number. */
+  find(userName: string): Account | undefined {
+    const name = userName.trim().toLowerCase();
+    return this.accounts.find(
+      account =>
+        account.userName.toLowerCase() === name ||
+        account.profile.userProfile.identityNumber === name ||
+        account.profile.trafficFiles.some(file => file.trafficNumber === name),
+    );
+  }
+
+  /** The seeded account as it was at the start, under a name of its own. */
+  copy(kind: AccountKind): Account {
+    const [name, domain] = accounts[kind].userName.split('@');
+    const account = createAccount(this, kind, `${name}.${this.nextId()}@${domain}`);
+    this.accounts.push(account);
+    return account;
+  }
+
+  signIn(account: Account): Session {
+    const startedAt = Date.now();
+    const session = {
+      account,
+      accessToken: randomBytes(24).toString('base64url'),
+      refreshToken: randomBytes(24).toString('base64'),
+      startedAt,
+      endsAt: startedAt + this.settings.accessTokenSeconds * 1000,
+    };
+    this.sessions.push(session);
+    return session;
+  }
+
+  signOut(account: Account): void {
+    this.sessions = this.sessions.filter(session => session.account !== account);
+  }
+
+  sendCode(code: Pick<Code, 'purpose' | 'subject' | 'sentTo' | 'about'>): string {
+    this.codes = this.codes.filter(old => old.purpose !== code.purpose || old.subject !== code.subject);
+    const indicator = randomBytes(12).toString('base64url');
+    this.codes.push({
+      ...code,
+      indicator,
+      code: String(randomInt(100_000, 1_000_000)),
+      endsAt: Date.now() + this.settings.codeSeconds * 1000,
+    });
+    return indicator;
+  }
+
+  /** A right code counts once. */
+  useCode(which: { purpose: string } & Partial<Code>, typed: string | undefined): Code {
+    const code = this.codes.find(
+      sent =>
+        sent.purpose === which.purpose &&
+        ('subject' in which ? sent.subject === which.subject : sent.indicator === which.indicator),
+    );
+    if (!code || code.endsAt < Date.now()) {
+      throw new Refusal(
+        text('The code has expired. Please ask for a new one.', 'انتهت صلاحية الرمز. يرجى طلب رمز جديد.'),
+        'OTP_EXPIRED',
+      );
+    }
+    if (code.code !== typed) {
+      throw new Refusal(text('The code is not correct.', 'الرمز غير صحيح.'), 'OTP_WRONG');
+    }
+    this.codes = this.codes.filter(other => other !== code);
+    return code;
+  }
+
+  /** What must never stand in the error log. */
+  secrets(): [kind: string, secret: string][] {
+    return [
+      ...this.accounts.map(({ password }): [string, string] => ['password', password]),
+      ...this.codes.map(({ code }): [string, string] => ['one-time code', code]),
+      ...this.sessions.map(({ accessToken }): [string, string] => ['token', accessToken]),
+    ];
+  }
+
+  recordCall(method: string, path: string, account?: Account): Call {
+    const call: Call = { at: new Date().toISOString(), method, path, account: account?.userName };
+    this.calls.push(call);
+    if (this.calls.length > 2000) this.calls.shift();
+    return call;
+  }
+
+  problem(path: string, what: string, account?: Account): void {
+    this.problems.push({ at: new Date().toISOString(), path, what, account: account?.userName });
+  }
+}
