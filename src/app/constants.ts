@@ -1,0 +1,27 @@
+/** Fixed names and limits of the app. */
+export const Constants = {
+  appId: 'com.vsk.rizuDodi',
+  storeAndroidAppId: 'com.vsk.rizuDodi',
+  storeIosAppId: 'id7263048159',
+
+  defualtLanguage: 'en',
+  translationsPath: 'assets/i18n/',
+  dateFormat: 'MMM DD YYYY',
+
+  languageStorageKey: 'language',
+  tokenStorageKey: 'auth-token',
+  refreshTokenStorageKey: 'refresh-token',
+  tokenExpires: 'token-expires',
+  userProfileStorageKey: 'user-profile',
+  credentialStorageKey: 'credential',
+  fingerprintStorageKey: 'fingerprint',
+  deviceTokenStorageKey: 'device-token',
+  loggedInBeforeStorageKey: 'loggedInBefore',
+  requiredUpdateStorageKey: 'Required-Update',
+  paymentTimeoutStorageKey: 'PAYMENT_TIMEOUT',
+  colorBlindStorageKey: 'blind',
+
+  passwordMinLength: 8,
+  passwordMaxLength: 126,
+  numberOfAllowedAttachments: 6,
+} as const;

@@ -1,0 +1,193 @@
+import {
+  type HttpErrorResponse,
+  type HttpEvent,
+  type HttpHandler,
+  type HttpInterceptor,
+  type HttpRequest,
+  HttpResponse,
+} from '@angular/common/http';
+import { inject, Injectable, Injector } from '@angular/core';
+import { NavController } from '@ionic/angular';
+import {
+  catchError,
+  finalize,
+  type Observable,
+  shareReplay,
+  switchMap,
+  takeUntil,
+  tap,
+  throwError,
+  throwIfEmpty,
+} from 'rxjs';
+import { environment } from '@environments/environment';
+import { DevicePlatform } from '@app/device/platform';
+import { HttpStatusCode } from '@app/enum/http-status-code.enum';
+import { InterceptorEnums } from '@app/enum/interceptor.enum';
+import type { TokenReply } from '@app/models/sign-in.model';
+import { ApiHelperService } from '@app/services/core/api-helper.service';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { markTold } from '@app/utilities/told-failures';
+import { refreshRequestBody } from '@app/utilities/token-request';
+
+const deviceHeader = { android: 'Android', ios: 'iOS', desktop: '' };
+
+/** Adds the bearer token to back-end requests, keeps it fresh, and handles 401, 403, 500 and 503 for the whole app. */
+@Injectable()
+export class Interceptor implements HttpInterceptor {
+  // The services below send requests themselves, so they are fetched when needed.
+  private readonly injector = inject(Injector);
+  private readonly platform = inject(DevicePlatform);
+  private refresh?: Observable<TokenReply>;
+
+  intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
+    if (!isBackEnd(request.url)) {
+      return next.handle(request);
+    }
+    const token = this.mayCarryToken(request) ? this.authentication.getToken() : undefined;
+    return next.handle(token ? this.addAuthorizationHeader(request) : request).pipe(
+      tap(event => this.refreshWhenExpired(event)),
+      catchError((error: HttpErrorResponse) =>
+        request.headers.has(InterceptorEnums.IgnoreError)
+          ? throwError(() => error)
+          : this.handleFailure(error, request, token, next),
+      ),
+    );
+  }
+
+  requestAccessToken(): Observable<TokenReply> {
+    const { authentication } = this;
+    return this.injector
+      .get(ApiHelperService)
+      .post<TokenReply>(
+        `${environment.apiUrl}login`,
+        refreshRequestBody(authentication.getRefreshToken() ?? '', authentication.getUsername() ?? ''),
+      );
+  }
+
+  addAuthorizationHeader<T>(request: HttpRequest<T>): HttpRequest<T> {
+    return request.clone({
+      setHeaders: {
+        Authorization: `Bearer ${this.authentication.getToken()}`,
+        OS: deviceHeader[this.platform.kind],
+      },
+    });
+  }
+
+  private get authentication(): AuthenticationService {
+    return this.injector.get(AuthenticationService);
+  }
+
+  private mayCarryToken(request: HttpRequest<unknown>): boolean {
+    return !request.headers.has(InterceptorEnums.ExternalUrl) && !request.headers.has('authorization');
+  }
+
+  private refreshWhenExpired(event: HttpEvent<unknown>): void {
+    const expired =
+      event instanceof HttpResponse &&
+      event.status === HttpStatusCode.Ok &&
+      event.headers.get('is-token-expired');
+    if (expired && !this.refresh && this.authentication.isAuthenticated()) {
+      this.refreshToken().subscribe({ error: () => undefined });
+    }
+  }
+
+  private handleFailure(
+    error: HttpErrorResponse,
+    request: HttpRequest<unknown>,
+    token: string | undefined,
+    next: HttpHandler,
+  ): Observable<HttpEvent<unknown>> {
+    if (error.status !== HttpStatusCode.Unauthorized || !token || isRefresh(request)) {
+      return this.tell(error, request, token);
+    }
+    const current = this.authentication.getToken();
+    if (!current) {
+      return throwError(() => markTold(error));
+    }
+    if (current !== token && !this.refresh) {
+      return this.repeat(request, next);
+    }
+    return this.refreshToken().pipe(switchMap(() => this.repeat(request, next)));
+  }
+
+  private repeat(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
+    const token = this.authentication.getToken();
+    return next.handle(this.addAuthorizationHeader(request)).pipe(
+      catchError((error: HttpErrorResponse) => {
+        if (error.status === HttpStatusCode.Unauthorized && this.isCurrent(token)) {
+          this.signOut();
+          markTold(error);
+        }
+        return this.tell(error, request, token);
+      }),
+    );
+  }
+
+  /** The one refresh that runs, or a new one. It ends with the sign-in that it belongs to. */
+  private refreshToken(): Observable<TokenReply> {
+    this.refresh ??= this.requestAccessToken().pipe(
+      takeUntil(this.authentication.signedOut),
+      throwIfEmpty(() => markTold(new Error('Signed out while the token was renewed.'))),
+      tap(reply => this.keep(reply)),
+      catchError((error: HttpErrorResponse) => {
+        if (error.status >= 400 && error.status < 500) {
+          this.signOut();
+          markTold(error);
+        }
+        return throwError(() => error);
+      }),
+      finalize(() => (this.refresh = undefined)),
+      shareReplay(1),
+    );
+    return this.refresh;
+  }
+
+  private keep(reply: TokenReply): void {
+    if (!reply?.access_token || !reply.refresh_token) {
+      this.signOut();
+      throw markTold(new Error('Refresh token is invalid or expired'));
+    }
+    this.authentication.setTokenExpire(reply['.expires']);
+    this.authentication.setToken(reply.access_token);
+    this.authentication.setRefreshToken(reply.refresh_token);
+  }
+
+  private tell(
+    error: HttpErrorResponse,
+    request: HttpRequest<unknown>,
+    token: string | undefined,
+  ): Observable<never> {
+    const messages = this.injector.get(MessagesService);
+    if (error.status === HttpStatusCode.Forbidden && !isRefresh(request) && this.isCurrent(token)) {
+      void messages.showErrorToast('errors.sessionTimeOut');
+      this.signOut();
+      markTold(error);
+    } else if (error.status === HttpStatusCode.ServiceUnavailable) {
+      void this.injector.get(NavController).navigateRoot('/under-maintenance');
+      markTold(error);
+    } else if (error.status === HttpStatusCode.InternalServerError) {
+      void messages.showErrorToast('errors.unhandledException');
+      markTold(error);
+    }
+    return throwError(() => error);
+  }
+
+  private isCurrent(token: string | undefined): boolean {
+    return !!token && token === this.authentication.getToken();
+  }
+
+  private signOut(): void {
+    this.authentication.logout();
+    void this.injector.get(NavController).navigateRoot('/public/login');
+  }
+}
+
+/** The token goes to no other address. */
+function isBackEnd(address: string): boolean {
+  return address.toLowerCase().startsWith(environment.apiUrl.toLowerCase());
+}
+
+function isRefresh({ url, body }: HttpRequest<unknown>): boolean {
+  return url.endsWith('/login') && typeof body === 'string' && body.includes('grant_type=refresh_token');
+}

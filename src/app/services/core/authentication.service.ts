@@ -1,0 +1,151 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, defer, from, map, type Observable, Subject, switchMap } from 'rxjs';
+import { Constants } from '@app/constants';
+import { LanguageEnum } from '@app/enum/language.enum';
+import type { CredentialVm, SignInProfile, TokenReply, UaePassChangeEmail } from '@app/models/sign-in.model';
+import { AccountService } from '@app/services/account.service';
+import { StorageManager } from '@app/utilities/storage-manager';
+import { markTold } from '@app/utilities/told-failures';
+import { FingerprintService } from './fingerprint.service';
+import { signInProfile, stepAfterGrant } from './grant';
+import { IdentityAttempt } from './identity-attempt';
+import { MessagesService } from './messages.service';
+
+/** Who is signed in: the stored tokens and profile, signing in and out. */
+@Injectable({ providedIn: 'root' })
+export class AuthenticationService {
+  private readonly accounts = inject(AccountService);
+  private readonly fingerprint = inject(FingerprintService);
+  private readonly messages = inject(MessagesService);
+
+  /** Everything in memory that belongs to the user empties itself on it. */
+  readonly signedOut = new Subject<void>();
+  readonly identityAttempt = new IdentityAttempt();
+  uaePassChangeEmailRequired?: UaePassChangeEmail;
+  uaePassOldEmail?: string;
+
+  /** `password` is percent-encoded. Nothing is stored while the user has still something to do. */
+  login(
+    username?: string,
+    password?: string,
+    otpValue?: string,
+    containerIds?: string[],
+    code?: string,
+    uaePassProfile?: object,
+  ): Observable<TokenReply> {
+    const credential: CredentialVm = {
+      username,
+      password,
+      grant_type: 'password',
+      otpValue: otpValue || undefined,
+      code,
+      uaePassProfile,
+    };
+    return defer(() => this.accounts.login(credential, containerIds)).pipe(
+      switchMap(reply => {
+        const signedIn = this.keep(reply);
+        const enrolled = signedIn && !code ? this.checkFingerprint(credential) : Promise.resolve();
+        return from(enrolled).pipe(map(() => reply));
+      }),
+    );
+  }
+
+  /** Never fails the sign-in that it follows. */
+  async checkFingerprint(credential: CredentialVm): Promise<void> {
+    await this.fingerprint.enrol(credential).catch(error => console.warn(error));
+  }
+
+  /** Fails with the cause, marked as told unless the request got no answer. */
+  loginWithFingerprint(containerIds?: string[]): Observable<TokenReply> {
+    return defer(() => from(this.credentialAfterPrompt())).pipe(
+      switchMap(({ username, password }) => this.login(username, password, undefined, containerIds)),
+      catchError(error => {
+        const refused = error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
+        throw refused ? this.askToSignInAgain(error) : error;
+      }),
+    );
+  }
+
+  logout(): void {
+    // Sent while the token is still stored, so that the back end knows who leaves.
+    this.accounts.logout().subscribe({ error: () => undefined });
+    StorageManager.remove(Constants.tokenStorageKey);
+    StorageManager.remove(Constants.userProfileStorageKey);
+    StorageManager.remove(Constants.refreshTokenStorageKey);
+    this.signedOut.next();
+  }
+
+  isAuthenticated(): boolean {
+    return !!this.getToken();
+  }
+
+  isValid(): Observable<unknown> {
+    return this.accounts.isValid();
+  }
+
+  getToken(): string | undefined {
+    return StorageManager.get(Constants.tokenStorageKey);
+  }
+
+  setToken(value?: string): void {
+    StorageManager.set(Constants.tokenStorageKey, value);
+  }
+
+  getRefreshToken(): string | undefined {
+    return StorageManager.get(Constants.refreshTokenStorageKey);
+  }
+
+  setRefreshToken(value?: string): void {
+    StorageManager.set(Constants.refreshTokenStorageKey, value);
+  }
+
+  setTokenExpire(value?: string): void {
+    StorageManager.set(Constants.tokenExpires, value);
+  }
+
+  getUserProfile(): SignInProfile | undefined {
+    return StorageManager.get(Constants.userProfileStorageKey);
+  }
+
+  getUsername(): string | undefined {
+    return this.getUserProfile()?.username;
+  }
+
+  getName(): string | undefined {
+    const profile = this.getUserProfile();
+    return StorageManager.get(Constants.languageStorageKey) === LanguageEnum.Arabic
+      ? profile?.fullArabicName
+      : profile?.fullEnglishName;
+  }
+
+  private keep(reply: TokenReply): boolean {
+    const profile = signInProfile(reply);
+    if (stepAfterGrant(profile) !== 'signedIn') {
+      return false;
+    }
+    if (!reply.access_token) {
+      throw new Error('The token reply holds no token.');
+    }
+    this.setToken(reply.access_token);
+    this.setRefreshToken(reply.refresh_token);
+    StorageManager.set(Constants.userProfileStorageKey, profile);
+    return true;
+  }
+
+  private async credentialAfterPrompt(): Promise<CredentialVm> {
+    if (!(await this.fingerprint.grantAccess())) {
+      throw markTold(new Error('The biometric prompt was not passed.'));
+    }
+    const credential = await this.fingerprint.getCredential();
+    if (!credential) {
+      throw this.askToSignInAgain(new Error('No credential is kept for the biometric sign-in.'));
+    }
+    return credential;
+  }
+
+  private askToSignInAgain(cause: Error): Error {
+    void this.messages.showErrorToast('login.reloginAgainMessage');
+    return markTold(cause);
+  }
+}

@@ -1,0 +1,99 @@
+import { inject, Injectable } from '@angular/core';
+import { environment } from '@environments/environment';
+import { Constants } from '@app/constants';
+import { Biometrics } from '@app/device/biometrics';
+import { CredentialStore } from '@app/device/credential-store';
+import { DevicePlatform } from '@app/device/platform';
+import type { CredentialVm, FingerprintChoice } from '@app/models/sign-in.model';
+import { StorageManager } from '@app/utilities/storage-manager';
+import { MessagesService } from './messages.service';
+
+/** Signing in by finger or face: the phone's check and prompt, the user's choice, the credential kept for it. */
+@Injectable({ providedIn: 'root' })
+export class FingerprintService {
+  private readonly platform = inject(DevicePlatform);
+  private readonly biometrics = inject(Biometrics);
+  private readonly credentials = inject(CredentialStore);
+  private readonly messages = inject(MessagesService);
+
+  isMobile(): boolean {
+    return this.platform.kind !== 'desktop';
+  }
+
+  async isAvailable(): Promise<boolean> {
+    return (
+      environment.enableFingerPrint &&
+      this.isMobile() &&
+      (await this.biometrics.isAvailable().catch(() => false))
+    );
+  }
+
+  /** Nothing when the user has never been asked. */
+  async hasPermission(): Promise<FingerprintChoice | undefined> {
+    return (await this.isAvailable())
+      ? StorageManager.get<FingerprintChoice>(Constants.fingerprintStorageKey)
+      : { hasPermission: false };
+  }
+
+  /** Asks whether to use it. The choice is kept after a No, and after a Yes with a passed prompt. */
+  async grantPermission(): Promise<boolean> {
+    const agreed = await this.messages.showConfirmAlert(undefined, 'login.fingerprintMessagePermission');
+    if (!agreed) {
+      await this.refuse();
+    } else if (await this.grantAccess()) {
+      this.choose(true);
+    }
+    return agreed;
+  }
+
+  async grantAccess(): Promise<boolean> {
+    if (!(await this.isAvailable())) {
+      return false;
+    }
+    return this.biometrics
+      .verify({
+        clientId: Constants.appId,
+        clientSecret: environment.biometricClientSecret,
+        fallbackTitle: 'Use Pin',
+        reason: 'Please authenticate',
+      })
+      .catch(() => false);
+  }
+
+  /** Switches it off and drops the credential, so that it never opens the account of somebody else. */
+  async refuse(): Promise<void> {
+    this.choose(false);
+    await this.dropCredential();
+  }
+
+  getCredential(): Promise<CredentialVm | undefined> {
+    return this.credentials.get<CredentialVm>(Constants.credentialStorageKey);
+  }
+
+  async dropCredential(): Promise<void> {
+    await this.credentials.remove(Constants.credentialStorageKey);
+  }
+
+  /** After a password sign-in: offers to remember its credential, or renews the one that is kept. */
+  async enrol({ username, password }: CredentialVm): Promise<void> {
+    const credential: CredentialVm = { username, password, grant_type: 'password' };
+    const asked = await this.hasPermission();
+    if (!asked) {
+      await this.grantPermission();
+    }
+    if ((await this.hasPermission())?.hasPermission && (await this.mayReplaceFor(credential))) {
+      await this.credentials.set(Constants.credentialStorageKey, credential);
+    }
+  }
+
+  private async mayReplaceFor({ username }: CredentialVm): Promise<boolean> {
+    const kept = await this.getCredential();
+    return !kept || kept.username === username
+      ? true
+      : this.messages.showConfirmAlert(undefined, 'login.updateTouchId');
+  }
+
+  private choose(hasPermission: boolean): void {
+    StorageManager.set(Constants.fingerprintStorageKey, { hasPermission });
+  }
+}

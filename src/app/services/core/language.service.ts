@@ -1,0 +1,77 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { BehaviorSubject, firstValueFrom } from 'rxjs';
+import { Constants } from '@app/constants';
+import { DevicePlatform } from '@app/device/platform';
+import { SplashScreen } from '@app/device/screen';
+import { LanguageEnum, languages } from '@app/enum/language.enum';
+import { StorageManager } from '@app/utilities/storage-manager';
+import { MessagesService } from './messages.service';
+
+/** The language of the app's texts, a preference of the phone and not of the signed-in user. */
+@Injectable({ providedIn: 'root' })
+export class LanguageService {
+  private readonly translate = inject(TranslateService);
+  private readonly messages = inject(MessagesService);
+  private readonly platform = inject(DevicePlatform);
+  private readonly splashScreen = inject(SplashScreen);
+  private readonly body = inject(DOCUMENT).body;
+
+  readonly languageState = new BehaviorSubject<LanguageEnum | undefined>(undefined);
+  /** Settles when the texts of the first language are there; also when they can't be had. */
+  readonly textsLoaded: Promise<unknown>;
+
+  constructor() {
+    this.textsLoaded = this.apply(StorageManager.get(Constants.languageStorageKey));
+  }
+
+  get currentLanguage(): LanguageEnum {
+    return this.languageState.value ?? LanguageEnum.English;
+  }
+
+  set currentLanguage(lang: string | undefined) {
+    void this.apply(lang);
+  }
+
+  changeBodyClass(lang: string): void {
+    const rightToLeft = lang === LanguageEnum.Arabic;
+    this.body.classList.toggle('rtl', rightToLeft);
+    this.body.classList.toggle('ltr', !rightToLeft);
+    this.body.ownerDocument.documentElement.lang = lang;
+    this.body.ownerDocument.documentElement.dir = rightToLeft ? 'rtl' : 'ltr';
+  }
+
+  showLanguages(): void {
+    void this.messages.showChoice(
+      'menu.chooseLang',
+      languages.map(({ code, name }) => ({ value: code, label: name })),
+      this.currentLanguage,
+      code => this.updateSelectedLanguage(code),
+    );
+  }
+
+  updateSelectedLanguage(lang: string): void {
+    if (lang !== this.currentLanguage) {
+      this.changeLanguage(lang);
+    }
+  }
+
+  /** Starts the app again in the language, behind the splash screen. */
+  changeLanguage(lang: string): void {
+    void this.apply(lang);
+    void this.splashScreen.show();
+    this.platform.reloadStartPage();
+  }
+
+  private apply(wanted: string | undefined): Promise<unknown> {
+    const lang = languages.find(({ code }) => code === wanted)?.code ?? LanguageEnum.English;
+    // No fallback language is set: a missing text shows as its key, never in another language.
+    const loaded = firstValueFrom(this.translate.use(lang), { defaultValue: undefined });
+    StorageManager.set(Constants.languageStorageKey, lang);
+    this.changeBodyClass(lang);
+    if (lang !== this.languageState.value) {
+      this.languageState.next(lang);
+    }
+    return loaded.catch(error => console.error(error));
+  }
+}

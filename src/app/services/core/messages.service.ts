@@ -1,0 +1,233 @@
+import { inject, Injectable, SecurityContext } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+import { AlertController, IonicSafeString, NavController, ToastController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { escapeHtml, isPictureData } from '@app/utilities/markup';
+
+type Handler = () => unknown;
+type AlertOptions = NonNullable<Parameters<AlertController['create']>[0]> & { message: IonicSafeString };
+type Alert = Awaited<ReturnType<AlertController['create']>>;
+
+export interface Choice<T> {
+  value: T;
+  label: string;
+}
+
+/** One line of a summary: what it is and how much, or a text alone. */
+export interface SummaryLine {
+  label?: string;
+  value: string;
+}
+
+/**
+ * Everything that the app tells or asks in passing. Texts are translation keys; a text that is none comes out
+ * as it is. All of it is escaped, except what one of the three markup operations builds or cleans.
+ */
+@Injectable({ providedIn: 'root' })
+export class MessagesService {
+  private readonly alerts = inject(AlertController);
+  private readonly toasts = inject(ToastController);
+  private readonly translate = inject(TranslateService);
+  private readonly navigation = inject(NavController);
+  private readonly sanitizer = inject(DomSanitizer);
+
+  readonly duration = 4000;
+  currentAlert?: Alert;
+  private readonly shownToasts = new Set<string>();
+  private readonly openQuestions = new Map<string, Promise<boolean>>();
+
+  showSuccessToast(message?: string): Promise<void> {
+    return this.showToast(this.text(message || 'general.successProcedure'), 'toast-success');
+  }
+
+  showErrorToast(message?: string): Promise<void> {
+    return this.showToast(this.text(message || 'errors.somethingWorng'), 'toast-error');
+  }
+
+  /** The back end's own text, as it comes. */
+  showApiError(message?: string | null): Promise<void> {
+    return this.showToast(message || this.text('errors.somethingWorng'), 'toast-error');
+  }
+
+  showAlert(
+    title?: string,
+    message?: string,
+    btnText = 'general.ok',
+    agreeHandler?: Handler,
+    customClassName?: string,
+  ): Promise<void> {
+    return this.replaceAlert({
+      header: this.text(title),
+      message: plain(this.text(message)),
+      cssClass: customClassName,
+      buttons: [{ text: this.text(btnText), handler: calling(agreeHandler) }],
+    });
+  }
+
+  /** A picture that the app holds, as a data address. */
+  showImageAlert(
+    title: string | undefined,
+    message: string,
+    btnText = 'general.ok',
+    agreeHandler?: Handler,
+  ): Promise<void> {
+    if (!isPictureData(message)) {
+      return this.showErrorToast();
+    }
+    return this.replaceAlert({
+      header: this.text(title),
+      message: new IonicSafeString(`<img src="${message}" alt="Select Image">`),
+      cssClass: 'image-alert',
+      buttons: [{ text: this.text(btnText), handler: calling(agreeHandler) }],
+    });
+  }
+
+  /** Content written on the back end, cleaned of everything that could run. */
+  showContentAlert(title: string | undefined, html: string, customClassName?: string): Promise<void> {
+    const clean = this.sanitizer.sanitize(SecurityContext.HTML, html) ?? '';
+    return this.replaceAlert({
+      header: this.text(title),
+      message: new IonicSafeString(clean),
+      cssClass: customClassName,
+      buttons: [{ text: this.text('general.ok') }],
+    });
+  }
+
+  showSucessRequest(title?: string, message?: string, btnText = 'general.home'): Promise<void> {
+    return this.replaceAlert({
+      header: this.text(title),
+      message: plain(this.text(message)),
+      cssClass: 'success-request',
+      backdropDismiss: false,
+      buttons: [{ text: this.text(btnText), handler: () => void this.goToHome() }],
+    });
+  }
+
+  /** Settles when the question has closed, however that happened: true after the first button. */
+  showConfirmAlert(
+    title?: string,
+    message?: string,
+    agreeText = 'general.yes',
+    disagreeText = 'general.no',
+    agreeHandler?: Handler,
+    disagreeHandler?: Handler,
+    dismissHandler?: Handler,
+  ): Promise<boolean> {
+    return this.ask(
+      {
+        header: this.text(title),
+        message: plain(this.text(message)),
+        buttons: [
+          { text: this.text(agreeText), role: 'agree', handler: calling(agreeHandler) },
+          { text: this.text(disagreeText), role: 'disagree', handler: calling(disagreeHandler) },
+        ],
+      },
+      dismissHandler,
+    );
+  }
+
+  /** Left only by its one button. `message` is a text, or the lines of a summary. */
+  showAgreeConfirmAlert(
+    title: string | undefined,
+    message: string | SummaryLine[],
+    agreeText: string,
+    agreeHandler?: Handler,
+  ): Promise<boolean> {
+    return this.ask({
+      header: this.text(title),
+      message: typeof message === 'string' ? plain(this.text(message)) : summary(message),
+      buttons: [{ text: this.text(agreeText), role: 'agree', handler: calling(agreeHandler) }],
+    });
+  }
+
+  /** A list to pick from; a tap on an entry chooses it at once and a tap outside closes the list. */
+  async showChoice<T>(
+    title: string,
+    choices: Choice<T>[],
+    current: T,
+    choose: (value: T) => void,
+  ): Promise<void> {
+    const alert = await this.alerts.create({
+      header: this.text(title),
+      cssClass: 'choice-alert',
+      inputs: choices.map(({ value, label }) => ({
+        type: 'radio' as const,
+        label,
+        value,
+        checked: value === current,
+        handler: () => choose(value),
+      })),
+    });
+    await alert.present();
+  }
+
+  async dismissCurrentAlert(): Promise<void> {
+    await this.currentAlert?.dismiss();
+  }
+
+  goToHome(): Promise<boolean> {
+    return this.navigation.navigateRoot('/client/home');
+  }
+
+  private text(key?: string): string {
+    return key ? this.translate.instant(key) : '';
+  }
+
+  private async showToast(message: string, cssClass: string): Promise<void> {
+    if (this.shownToasts.has(message)) {
+      return;
+    }
+    this.shownToasts.add(message);
+    const toast = await this.toasts.create({
+      message: plain(message),
+      cssClass,
+      duration: this.duration,
+      position: 'bottom',
+      buttons: [{ text: 'x', role: 'cancel' }],
+    });
+    void toast.onDidDismiss().then(() => this.shownToasts.delete(message));
+    await toast.present();
+  }
+
+  private async replaceAlert(options: AlertOptions): Promise<void> {
+    await this.dismissCurrentAlert();
+    this.currentAlert = await this.alerts.create(options);
+    await this.currentAlert.present();
+  }
+
+  /** The same question is never open twice: who asks it again waits for the same answer. */
+  private ask(options: AlertOptions, dismissHandler?: Handler): Promise<boolean> {
+    const question = `${options.header}\n${options.message.value}`;
+    const answer =
+      this.openQuestions.get(question) ??
+      this.open(options, dismissHandler).finally(() => this.openQuestions.delete(question));
+    this.openQuestions.set(question, answer);
+    return answer;
+  }
+
+  private async open(options: AlertOptions, dismissHandler?: Handler): Promise<boolean> {
+    const alert = await this.alerts.create({ ...options, backdropDismiss: false });
+    await alert.present();
+    const { role } = await alert.onDidDismiss();
+    dismissHandler?.();
+    return role === 'agree';
+  }
+}
+
+/** The alert closes whatever the handler returns. */
+function calling(handler?: Handler): () => void {
+  return () => void handler?.();
+}
+
+function plain(text: string): IonicSafeString {
+  return new IonicSafeString(escapeHtml(text));
+}
+
+function summary(lines: SummaryLine[]): IonicSafeString {
+  const rows = lines.map(({ label, value }) =>
+    label
+      ? `<p><span>${escapeHtml(label)}</span> <strong>${escapeHtml(value)}</strong></p>`
+      : `<p>${escapeHtml(value)}</p>`,
+  );
+  return new IonicSafeString(`<div class="summary">${rows.join('')}</div>`);
+}

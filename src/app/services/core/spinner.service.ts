@@ -1,0 +1,86 @@
+import { Injectable } from '@angular/core';
+
+const lookAgainMs = 300;
+const lingerMs = 1000;
+
+interface Spinner {
+  calls: number;
+  block: HTMLElement;
+}
+
+/** Local spinners inside page elements, by element id, shared by all calls that name the same element. */
+@Injectable({ providedIn: 'root' })
+export class SpinnerService {
+  private readonly spinners = new Map<string, Spinner>();
+
+  showSpinner(containerIds?: string[] | null): void {
+    for (const id of containerIds ?? []) {
+      const shown = this.spinners.get(id);
+      if (shown) {
+        shown.calls++;
+      } else {
+        const spinner = { calls: 1, block: createBlock(id) };
+        this.spinners.set(id, spinner);
+        queueMicrotask(() => this.place(id, spinner));
+      }
+    }
+  }
+
+  /** The spinner stays a moment longer, so that calls in quick succession don't flicker. */
+  removeSpinner(containerIds?: string[] | null): void {
+    if (!containerIds?.length) {
+      return;
+    }
+    const spinners = containerIds.map(id => [id, this.spinners.get(id)] as const);
+    setTimeout(() => {
+      for (const [id, spinner] of spinners) {
+        if (spinner && this.spinners.get(id) === spinner && --spinner.calls <= 0) {
+          this.forget(id, spinner);
+        }
+      }
+    }, lingerMs);
+  }
+
+  /** All spinners, or those inside one element: a page that leaves must not take those of the next one. */
+  removeAllSpinners(within?: Element): void {
+    for (const [id, spinner] of [...this.spinners]) {
+      if (!within || within.contains(spinner.block)) {
+        this.forget(id, spinner);
+      }
+    }
+  }
+
+  private place(id: string, spinner: Spinner): void {
+    if (!this.append(id, spinner)) {
+      setTimeout(() => this.append(id, spinner), lookAgainMs);
+    }
+  }
+
+  private append(id: string, spinner: Spinner): boolean {
+    if (this.spinners.get(id) !== spinner) {
+      return true;
+    }
+    const container = findContainer(id);
+    container?.append(spinner.block);
+    return !!container;
+  }
+
+  private forget(id: string, spinner: Spinner): void {
+    this.spinners.delete(id);
+    spinner.block.remove();
+  }
+}
+
+function createBlock(containerId: string): HTMLElement {
+  const block = document.createElement('div');
+  block.id = `spinner-${containerId}`;
+  block.className = containerId === 'profileId' ? 'spinnerDivFixed' : 'spinnerDiv';
+  block.append(document.createElement('ion-spinner'));
+  return block;
+}
+
+/** Several living pages may hold the same id: the page in view counts, else the last one. */
+function findContainer(id: string): Element | undefined {
+  const found = Array.from(document.querySelectorAll('[id]')).filter(element => element.id === id);
+  return found.filter(element => !element.closest('.ion-page-hidden')).pop() ?? found.pop();
+}

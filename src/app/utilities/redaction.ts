@@ -1,0 +1,85 @@
+const maxLength = 10_000;
+const blank = '***';
+
+/** Field names whose values never leave the phone in a log. */
+const secretName =
+  /password|^otp|identity|emirates?_?id|unified|passport|card_?(number|no)|iban|swift|account_?number|mobile|phone|^cv[cv]|token|authorization|captcha|^file$|^image$|^pin$|uaepass/i;
+
+/** Requests whose bodies are secret as a whole. */
+const secretRequests = [
+  /\/login$/,
+  /\/update-password$/,
+  /\/register$/,
+  /\/forget-password$/,
+  /\/additional-information\//,
+  /\/wallet-card\/add$/,
+  /\/public-services\/validate-user-identity$/,
+];
+
+export function hasSecretBody(address: string): boolean {
+  const path = address.split(/[?#]/)[0].toLowerCase();
+  return secretRequests.some(request => request.test(path));
+}
+
+/** The text of a value for the log, with its secrets blanked at any depth. */
+export function redact(value: unknown): string | null {
+  if (value === undefined || value === null) {
+    return null;
+  }
+  const text = typeof value === 'string' ? redactText(value) : JSON.stringify(blankSecrets(value));
+  return cut(text);
+}
+
+/** Outside the back end, what follows the path of an address can open a payment or a sign-in. */
+export function redactAddress(address: string, apiUrl: string): string {
+  if (!address.toLowerCase().startsWith(apiUrl.toLowerCase())) {
+    return /^https?:/i.test(address) ? address.split(/[?#]/)[0] : redactText(address);
+  }
+  const [path, query] = splitOnce(address, '?');
+  return query === undefined ? path : `${path}?${redactPairs(query)}`;
+}
+
+/** A message that quotes addresses, as the HTTP client's do. */
+export function redactMessage(message: string, apiUrl: string): string {
+  return cut(message.replace(/https?:\/\/[^\s"']+/gi, address => redactAddress(address, apiUrl)));
+}
+
+function redactText(text: string): string {
+  try {
+    const value: unknown = JSON.parse(text);
+    return typeof value === 'object' && value ? JSON.stringify(blankSecrets(value)) : text;
+  } catch {
+    return redactPairs(text);
+  }
+}
+
+function redactPairs(text: string): string {
+  return text.replace(/([\w.-]+)=([^&\s]*)/g, (pair, name: string) =>
+    secretName.test(name) ? `${name}=${blank}` : pair,
+  );
+}
+
+function blankSecrets(value: unknown): unknown {
+  if (Array.isArray(value)) {
+    return value.map(blankSecrets);
+  }
+  if (value && typeof value === 'object') {
+    return Object.fromEntries(
+      Object.entries(value).map(([name, inner]) => [
+        name,
+        inner && secretName.test(name) ? blank : blankSecrets(inner),
+      ]),
+    );
+  }
+  // Some replies carry JSON as text.
+  return typeof value === 'string' && /^\s*[[{]/.test(value) ? redactText(value) : value;
+}
+
+function cut(text: string): string {
+  return text.length > maxLength ? `${text.slice(0, maxLength)}…` : text;
+}
+
+function splitOnce(text: string, mark: string): [string, string?] {
+  const at = text.indexOf(mark);
+  return at < 0 ? [text] : [text.slice(0, at), text.slice(at + 1)];
+}
