@@ -1,10 +1,169 @@
-import { Component } from '@angular/core';
+import { HttpErrorResponse } from '@angular/common/http';
+import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import {
+  ActionSheetController,
+  AlertController,
+  LoadingController,
+  MenuController,
+  ModalController,
+  NavController,
+  Platform,
+} from '@ionic/angular';
+import { firstValueFrom } from 'rxjs';
+import { Constants } from './constants';
+import { Attribution } from './device/attribution';
+import { DeepLinks } from './device/deep-links';
+import { DevicePlatform } from './device/platform';
+import { Keyboard, ScreenOrientation, StatusBar } from './device/screen';
+import { HttpStatusCode } from './enum/http-status-code.enum';
+import { LanguageEnum } from './enum/language.enum';
+import { AppVersionService } from './services/core/app-version.service';
+import { AuthenticationService } from './services/core/authentication.service';
+import { CommonService } from './services/core/common.service';
+import { DeepLinkService } from './services/core/deep-link.service';
+import { Events } from './services/core/events';
+import { LanguageService } from './services/core/language.service';
+import { LoginService } from './services/core/login.service';
+import { MessagesService } from './services/core/messages.service';
+import { NetworkService } from './services/core/network.service';
+import { TourService } from './services/core/tour.service';
+import { HardWareNavigationHelper } from './utilities/hardware-navigation-helper';
+import { StorageManager } from './utilities/storage-manager';
 
+/** Frames every page, prepares the phone and decides which area opens first. */
 @Component({
   selector: 'app-root',
-  template: '<ion-app><ion-router-outlet></ion-router-outlet></ion-app>',
+  templateUrl: './app.component.html',
   // The root module starts it in the classic way.
   // eslint-disable-next-line @angular-eslint/prefer-standalone
   standalone: false,
 })
-export class AppComponent {}
+export class AppComponent implements OnInit {
+  private readonly device = inject(DevicePlatform);
+  private readonly navigation = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly login = inject(LoginService);
+  private readonly language = inject(LanguageService);
+  private readonly messages = inject(MessagesService);
+  private readonly common = inject(CommonService);
+  private readonly network = inject(NetworkService);
+  private readonly events = inject(Events);
+  private readonly versions = inject(AppVersionService);
+  private readonly statusBar = inject(StatusBar);
+  private readonly orientation = inject(ScreenOrientation);
+  private readonly keyboard = inject(Keyboard);
+  private readonly deepLinks = inject(DeepLinks);
+  private readonly deepLinkService = inject(DeepLinkService);
+  private readonly attribution = inject(Attribution);
+  private readonly untilDestroyed = takeUntilDestroyed<LanguageEnum | undefined>(inject(DestroyRef));
+  private readonly backButtonServices = {
+    platform: inject(Platform),
+    device: this.device,
+    navigation: this.navigation,
+    router: this.router,
+    tour: inject(TourService),
+    messages: this.messages,
+    menus: inject(MenuController),
+    alerts: inject(AlertController),
+    loadings: inject(LoadingController),
+    actionSheets: inject(ActionSheetController),
+    modals: inject(ModalController),
+  };
+
+  direction: 'rtl' | 'ltr' = 'ltr';
+  readonly theme = 'light';
+
+  constructor() {
+    this.initializeApp();
+  }
+
+  ngOnInit(): void {
+    this.language.languageState
+      .pipe(this.untilDestroyed)
+      .subscribe(lang => (this.direction = lang === LanguageEnum.Arabic ? 'rtl' : 'ltr'));
+    void this.validateToken();
+    void this.keyboard.showAccessoryBar();
+  }
+
+  initializeApp(): void {
+    StorageManager.set(Constants.requiredUpdateStorageKey, false);
+    void this.device.ready().then(() => this.prepareDevice());
+    if (localStorage.getItem(Constants.colorBlindStorageKey)) {
+      document.body.classList.add('color-blind');
+    }
+  }
+
+  /** The launch check: a stored sign-in that the back end refuses ends here. */
+  async validateToken(): Promise<void> {
+    if (!this.authentication.isAuthenticated()) {
+      return this.openPublicArea();
+    }
+    const refused = await firstValueFrom(this.authentication.isValid(), { defaultValue: undefined }).then(
+      () => false,
+      ({ status }: HttpErrorResponse) =>
+        status === HttpStatusCode.Unauthorized || status === HttpStatusCode.Forbidden,
+    );
+    return refused ? this.openPublicArea() : this.goToClient();
+  }
+
+  async goToClient(): Promise<void> {
+    try {
+      if (await this.login.isUnderMaintenance()) {
+        await this.navigation.navigateRoot('/under-maintenance');
+        return;
+      }
+      if (await this.login.isNeedRefelection()) {
+        await this.login.reflectVehicles(false);
+      }
+      await this.login.openClientArea();
+    } catch (error) {
+      await this.checkAgain(error);
+    }
+  }
+
+  private async openPublicArea(): Promise<void> {
+    this.authentication.logout();
+    await this.navigation.navigateRoot('/public');
+  }
+
+  /** Without an answer there is no page to show: one alert, whose end repeats the check, as does the network's return. */
+  private async checkAgain(error: unknown): Promise<void> {
+    const isOffline = error instanceof HttpErrorResponse && error.status === 0;
+    void this.common.hideSplashScreen();
+    await this.messages.showAlert(
+      undefined,
+      isOffline ? 'errors.noInternetAccess' : 'errors.unhandledException',
+      'general.refresh',
+    );
+    const online = this.events.subscribe('network:online', () => void this.messages.dismissCurrentAlert());
+    await this.messages.currentAlert?.onDidDismiss();
+    online.unsubscribe();
+    await this.validateToken();
+  }
+
+  private async prepareDevice(): Promise<void> {
+    this.deepLinks.opened.subscribe(link => this.deepLinkService.follow(link));
+    this.network.initializeNetworkEvents();
+    this.orientation.lockToPortrait().catch(error => console.warn(error));
+    this.events.subscribe('network:offline', () => this.messages.showErrorToast('errors.noInternetAccess'));
+    this.events.subscribe('network:online', () => {
+      void this.messages.showSuccessToast('errors.internetConnected');
+      void this.versions.checkForUpdates();
+    });
+    // Before the attribution service, whose start may take long.
+    HardWareNavigationHelper.init(this.backButtonServices);
+    void this.versions.checkForUpdates();
+    await this.styleStatusBar().catch(error => console.warn(error));
+    await this.attribution.start().catch(error => console.warn(error));
+  }
+
+  private async styleStatusBar(): Promise<void> {
+    await this.statusBar.useDefaultStyle();
+    if (this.device.kind === 'android') {
+      await this.statusBar.useLightContent();
+    }
+  }
+}

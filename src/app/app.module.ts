@@ -1,13 +1,43 @@
-import { NgModule } from '@angular/core';
+import {
+  HTTP_INTERCEPTORS,
+  HttpClient,
+  provideHttpClient,
+  withInterceptorsFromDi,
+} from '@angular/common/http';
+import { inject, NgModule, provideAppInitializer } from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
-import { RouterModule } from '@angular/router';
-import { IonApp, IonRouterOutlet, provideIonicAngular } from '@ionic/angular';
+import { RouteReuseStrategy } from '@angular/router';
+import { IonApp, IonicRouteStrategy, IonRouterOutlet, provideIonicAngular } from '@ionic/angular';
+import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
 import { AppComponent } from './app.component';
+import { AppRoutingModule } from './app-routing.module';
+import { deviceProviders } from './device/device.providers';
+import { Interceptor } from './interceptors/interceptor';
+import { LanguageService } from './services/core/language.service';
+import { createTranslateLoader } from './utilities/translate-loader';
 
 @NgModule({
   declarations: [AppComponent],
-  imports: [BrowserModule, RouterModule.forRoot([]), IonApp, IonRouterOutlet],
-  providers: [provideIonicAngular()],
+  imports: [BrowserModule, AppRoutingModule, IonApp, IonRouterOutlet],
+  providers: [
+    provideIonicAngular({
+      // One look on both systems.
+      mode: 'md',
+      swipeBackEnabled: false,
+      hardwareBackButton: true,
+      // Only `MessagesService` gives overlays a text, escaped or cleaned.
+      innerHTMLTemplatesEnabled: true,
+    }),
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    provideHttpClient(withInterceptorsFromDi()),
+    { provide: HTTP_INTERCEPTORS, useClass: Interceptor, multi: true },
+    provideTranslateService({
+      loader: { provide: TranslateLoader, useFactory: createTranslateLoader, deps: [HttpClient] },
+    }),
+    // No page is drawn before its texts are there.
+    provideAppInitializer(() => inject(LanguageService).textsLoaded),
+    deviceProviders,
+  ],
   bootstrap: [AppComponent],
 })
 export class AppModule {}
