@@ -1,18 +1,13 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { CredentialVm, TokenReply } from '@app/models/sign-in.model';
 import { tokenRequestBody } from '@app/utilities/token-request';
-import { ApiHelperService } from './core/api-helper.service';
 import { ServiceBase } from './service-base';
 
 /** The token endpoint and the other calls of signing in and out. */
 @Injectable({ providedIn: 'root' })
 export class AccountService extends ServiceBase {
-  constructor() {
-    super(inject(ApiHelperService));
-  }
-
   login(credential: CredentialVm, containerIds?: string[]): Observable<TokenReply> {
     return this.apiHelper.post(
       `${this.apiUrl}login`,

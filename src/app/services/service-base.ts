@@ -1,25 +1,36 @@
+import { inject } from '@angular/core';
+import type { Observable } from 'rxjs';
 import { environment } from '@environments/environment';
+import type { InterceptorEnums } from '@app/enum/interceptor.enum';
+import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { queryText } from '@app/utilities/query-text';
-import type { ApiHelperService } from './core/api-helper.service';
+import { ApiHelperService } from './core/api-helper.service';
 
-/** The base of the clients whose paths all follow one base address. */
+export type Reply<T = unknown> = Observable<ReplyEnvelope<T>>;
+
+/** The base of the REST clients, whose paths all follow one base address. */
 export abstract class ServiceBase {
-  apiUrl = environment.apiUrl;
-
-  constructor(
-    protected readonly apiHelper: ApiHelperService,
-    suffix = '',
-  ) {
-    this.setApiUrl(suffix);
-  }
-
-  setApiUrl(suffix: string): void {
-    this.apiUrl = environment.apiUrl + suffix;
-  }
+  protected readonly apiHelper = inject(ApiHelperService);
+  protected readonly apiUrl = environment.apiUrl;
 
   /** A query that no cache answers, with the fields of the filter. */
   filterToQuery(filter?: object | null): string {
     const fields = filter ? `&${queryText(filter)}` : '';
     return `?nc${Math.random()}=1${fields}`;
+  }
+
+  protected get<T>(path: string, containerIds?: string[] | null, flags?: InterceptorEnums[]): Reply<T> {
+    const headers = this.apiHelper.getInterceptorHeaders(flags);
+    return this.apiHelper.get(this.apiUrl + path, null, headers, containerIds);
+  }
+
+  protected post<T>(
+    path: string,
+    body?: unknown,
+    containerIds?: string[] | null,
+    flags?: InterceptorEnums[],
+  ): Reply<T> {
+    const headers = this.apiHelper.getInterceptorHeaders(flags);
+    return this.apiHelper.post(this.apiUrl + path, body, headers, containerIds);
   }
 }
