@@ -2,3 +2,7 @@
 export abstract class Attribution {
   abstract start(): Promise<void>;
 }
+
+export class NoAttribution extends Attribution {
+  async start(): Promise<void> {}
+}

@@ -4,8 +4,6 @@ export interface BrowserOptions {
   hidden?: boolean;
   addressBar?: boolean;
   clearCache?: boolean;
-  /** The system's own browser instead of a window over the app. */
-  system?: boolean;
 }
 
 export interface BrowserEvent {
@@ -27,4 +25,9 @@ export interface BrowserWindow {
 export abstract class InAppBrowser {
   /** Nothing when the window could not be made. */
   abstract open(url: string, options?: BrowserOptions): BrowserWindow | undefined;
+}
+
+/** The phone's own browser, outside the app. */
+export abstract class SystemBrowser {
+  abstract open(url: string): Promise<void>;
 }

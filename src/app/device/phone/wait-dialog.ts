@@ -1,0 +1,25 @@
+import { Injectable, inject } from '@angular/core';
+import { LoadingController } from '@ionic/angular';
+import { WaitDialog } from '../screen';
+
+@Injectable()
+export class OverlayWaitDialog extends WaitDialog {
+  private readonly controller = inject(LoadingController);
+  private dialog?: Promise<HTMLIonLoadingElement>;
+
+  show(): void {
+    this.dialog ??= this.present();
+  }
+
+  /** An overlay can only be closed once it stands. */
+  hide(): void {
+    void this.dialog?.then(dialog => dialog.dismiss());
+    this.dialog = undefined;
+  }
+
+  private async present(): Promise<HTMLIonLoadingElement> {
+    const dialog = await this.controller.create({ backdropDismiss: false });
+    await dialog.present();
+    return dialog;
+  }
+}
