@@ -1,17 +1,21 @@
 /** The accounts that every fresh sandbox holds. `npm start` prints them. */
 export const password = 'Wayl@1234';
 
+const account = (name: string, shows: string) => ({ userName: `${name}@wayl.test`, shows });
+
 export const accounts = {
-  plain: { userName: 'plain@wayl.test', shows: 'everything: start here' },
-  secondFactor: { userName: 'second.factor@wayl.test', shows: 'a code is asked at each sign-in' },
-  additionalData: { userName: 'additional@wayl.test', shows: 'data must be completed at the first sign-in' },
-  secondFactorAndData: {
-    userName: 'second.additional@wayl.test',
-    shows: 'a code is asked, then data must be completed',
-  },
-  emailChange: { userName: 'email.change@wayl.test', shows: 'the e-mail address must change first' },
-  arabic: { userName: 'arabic@wayl.test', shows: 'prefers Arabic' },
-  fresh: { userName: 'fresh@wayl.test', shows: 'its vehicles are not reflected yet' },
-} as const;
+  plain: account('plain', 'everything: start here'),
+  secondFactor: account('second.factor', 'a code is asked at each sign-in'),
+  additionalData: account('additional', 'data must be completed at the first sign-in'),
+  secondFactorAndData: account('second.additional', 'a code is asked, then data must be completed'),
+  emailChange: account('email.change', 'the e-mail address must change first'),
+  arabic: account('arabic', 'prefers Arabic'),
+  fresh: account('fresh', 'its vehicles are not reflected yet'),
+  unregistered: account('unregistered', '12 vehicles wait for their registration'),
+  debt: account('debt', 'owes on one wallet only'),
+  empty: account('empty', 'holds nothing; a unified number in place of an Emirates ID'),
+  sms: account('sms', 'a forgotten password is replaced by SMS'),
+  closed: account('closed', 'is closed: no sign-in'),
+};
 
 export type AccountKind = keyof typeof accounts;

@@ -1,6 +1,7 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import { accounts, type AccountKind } from './accounts';
 import { createAccount } from './seeds';
+import type { Checkout } from './money';
 import type { Fault } from './faults';
 import type { Account } from './state';
 import { text } from './texts';
@@ -57,6 +58,12 @@ const freshSettings = () => ({
   codeSeconds: 300,
   /** The header "is-token-expired" on replies in the last quarter of a token's life. */
   announcesExpiry: true,
+  /** How long after a card payment the paid things show as paid. */
+  paidShowsAfterSeconds: 0,
+  /** How long after a top-up the wallet pays what it owes. */
+  debtsPaidAfterSeconds: 5,
+  /** Card checkouts succeed, but name no page. */
+  answersWithoutPostUrl: false,
   appSettings: {
     checkStoreVersion: true,
     androidVersion: '1.0.0',
@@ -81,6 +88,8 @@ export class World {
   problems: Problem[] = [];
   errorLog: Report[] = [];
   evaluations: Report[] = [];
+  checkouts: Checkout[] = [];
+  private readonly timers = new Set<NodeJS.Timeout>();
   private lastId = 1000;
 
   constructor() {
@@ -98,6 +107,9 @@ export class World {
     this.problems = [];
     this.errorLog = [];
     this.evaluations = [];
+    this.checkouts = [];
+    for (const timer of this.timers) clearTimeout(timer);
+    this.timers.clear();
     this.accounts = [];
     for (const kind of Object.keys(accounts) as AccountKind[]) {
       this.accounts.push(createAccount(this, kind, accounts[kind].userName));
@@ -175,6 +187,16 @@ export class World {
     }
     this.codes = this.codes.filter(other => other !== code);
     return code;
+  }
+
+  /** Forgotten when the sandbox starts afresh. */
+  later(seconds: number, action: () => void): void {
+    if (seconds === 0) return action();
+    const timer = setTimeout(() => {
+      this.timers.delete(timer);
+      action();
+    }, seconds * 1000).unref();
+    this.timers.add(timer);
   }
 
   /** What must never stand in the error log. */

@@ -1,11 +1,17 @@
-import type { AccountKind } from '../accounts';
-import { password } from '../accounts';
+import { password, type AccountKind } from '../accounts';
+import { newReference } from '../money';
 import type { Account } from '../state';
 import type { World } from '../world';
+import { parkingFines, tollFines } from './fines';
+import { paidPassages, unpaidPassages } from './passages';
+import { payments } from './payments';
 import { seedProfile } from './profile';
+import { fewVehicles, manyVehicles, unregisteredVehicles, vehicle } from './vehicles';
+import { fewWallets, manyWallets } from './wallets';
 
-/** What makes a kind of account differ from the plain one. */
-const changes: Partial<Record<AccountKind, (account: Account) => void>> = {
+/** What makes a kind of account differ from the others. */
+const changes: Partial<Record<AccountKind, (account: Account, world: World) => void>> = {
+  plain: seedEverything,
   secondFactor: askForCode,
   additionalData: account => (account.isAdditionalDataDue = true),
   secondFactorAndData: account => {
@@ -15,21 +21,68 @@ const changes: Partial<Record<AccountKind, (account: Account) => void>> = {
   emailChange: account => (account.isEmailChangeDue = true),
   arabic: ({ profile }) => (profile.preferredLanguageCode = 'ar'),
   fresh: ({ profile }) => (profile.additionalStamps = []),
+  unregistered: (account, world) => {
+    account.vehicles = unregisteredVehicles(world);
+    account.passages = [];
+  },
+  debt: (account, world) => {
+    account.passages.push(...unpaidPassages(world, account.vehicles.slice(1, 2), 6));
+  },
+  empty: account => {
+    const { profile, userName } = account;
+    profile.userProfile = { identityNumber: String(profile.id).padStart(10, '3') };
+    profile.additionalStamps?.push('RegistrationExceptionApplied');
+    Object.assign(account, emptyAccount(userName), { profile });
+  },
+  closed: account => (account.isClosed = true),
 };
 
 /** A new account as it is at the start: every call makes records and ids of its own. */
 export function createAccount(world: World, kind: AccountKind, userName: string): Account {
-  const account: Account = {
-    kind,
-    userName,
-    password,
-    isClosed: false,
-    isAdditionalDataDue: false,
-    isEmailChangeDue: false,
-    profile: seedProfile(world, userName),
-  };
-  changes[kind]?.(account);
+  const account: Account = { ...emptyAccount(userName), kind, profile: seedProfile(world, userName) };
+  account.wallets = fewWallets(world);
+  account.vehicles = fewVehicles(world, account.wallets);
+  account.passages = paidPassages(world, account.vehicles);
+  changes[kind]?.(account, world);
   return account;
+}
+
+export const emptyAccount = (userName: string): Omit<Account, 'profile' | 'kind'> => ({
+  userName,
+  password,
+  isClosed: false,
+  isAdditionalDataDue: false,
+  isEmailChangeDue: false,
+  wallets: [],
+  vehicles: [],
+  formerVehicles: [],
+  passages: [],
+  fines: [],
+  parkingFines: [],
+  payments: [],
+  permits: [],
+});
+
+/** One of everything, so that each branch of each page can be seen. */
+function seedEverything(account: Account, world: World): void {
+  const reference = () => newReference(world);
+  account.wallets = manyWallets(world);
+  account.vehicles = manyVehicles(world, account.wallets);
+  account.formerVehicles = [vehicle(world, 'ABU_DHABI 4 11873', 'Saloon')];
+  const own = account.vehicles.filter(({ isOwn }) => isOwn);
+  const [, family, work] = account.wallets;
+  const owing = own.filter(({ fyndoWalletToken }) =>
+    [family.token, work.token].includes(fyndoWalletToken ?? ''),
+  );
+  const unregistered = own.filter(({ isRegistered }) => !isRegistered);
+  account.passages = [
+    ...unpaidPassages(world, owing, 14),
+    ...unpaidPassages(world, unregistered, 3),
+    ...paidPassages(world, own),
+  ];
+  account.fines = tollFines(world, [...own, ...account.formerVehicles], 28, reference);
+  account.parkingFines = parkingFines(world, own, 13);
+  account.payments = payments(account, reference);
 }
 
 function askForCode({ profile }: Account): void {

@@ -1,0 +1,127 @@
+import { randomBytes } from 'node:crypto';
+import { Refusal } from './refusal';
+import type { Account, StoredPayment, StoredWallet } from './state';
+import { text, type Text } from './texts';
+import type { World } from './world';
+
+/** Dirhams and fils, without the dust of binary fractions. */
+export const round = (amount: number): number => Math.round(amount * 100) / 100;
+
+export const sum = (amounts: number[]): number => round(amounts.reduce((total, amount) => total + amount, 0));
+
+/** References hold characters that addresses like to change. */
+export const newReference = (world: World): string =>
+  `WL${world.nextId()}+${randomBytes(6).toString('hex')}==`;
+
+/** An active wallet of the account. */
+export function activeWallet(account: Account, token: string | null | undefined): StoredWallet {
+  const wallet = account.wallets.find(other => other.token === token);
+  if (!wallet)
+    throw new Refusal(text('The wallet was not found.', 'لم يتم العثور على المحفظة.'), 'WALLET_NOT_FOUND');
+  if (!wallet.isActive)
+    throw new Refusal(text('The wallet is disabled.', 'المحفظة غير مفعلة.'), 'WALLET_DISABLED');
+  return wallet;
+}
+
+export const defaultWallet = (account: Account): StoredWallet | undefined =>
+  account.wallets.find(wallet => wallet.defaultAccount);
+
+export interface Purchase {
+  /** An item of the lookup "FINANCIAL_TRANSACTION_TYPE". */
+  type: string;
+  amount: number;
+  service: 'WAYL' | 'PARKORA';
+  fineIds?: number[];
+  vehicleIds?: number[];
+}
+
+/** Takes the money from a wallet and writes the one entry of the history. Answers the reference. */
+export function payByWallet(
+  world: World,
+  account: Account,
+  token: string | null,
+  purchase: Purchase,
+): string {
+  const wallet = activeWallet(account, token);
+  if (wallet.balance < purchase.amount) {
+    throw new Refusal(
+      text('The balance of the wallet is not enough.', 'رصيد المحفظة غير كافٍ.'),
+      'INSUFFICIENT_BALANCE',
+    );
+  }
+  const reference = newReference(world);
+  wallet.balance = round(wallet.balance - purchase.amount);
+  recordPayment(account, purchase, { reference, method: 'WALLET', walletToken: wallet.token });
+  return reference;
+}
+
+export function recordPayment(
+  account: Account,
+  purchase: Purchase,
+  by: { reference: string; method: 'WALLET' | 'CARD' | 'PREPAID'; walletToken?: string },
+): void {
+  const entry: StoredPayment = {
+    amount: purchase.amount,
+    transactionDate: new Date().toISOString(),
+    financialTransactionTypeLookupCode: purchase.type,
+    financialTransactionCategoryLookupCode: purchase.type.endsWith('WALLET_TOP_UP') ? 'CREDIT' : 'DEBIT',
+    paymentMethodLookupCode: by.method,
+    paymentStatusLookupCode: 'PAYMENT_STATUS_SUCCESS',
+    fyndoTransactionRef: by.reference,
+    lookupApplicationCode: purchase.service,
+    bankAccountToken: by.walletToken ?? null,
+    fineIds: purchase.fineIds ?? null,
+    vehicleIds: purchase.vehicleIds ?? null,
+  };
+  account.payments.unshift(entry);
+}
+
+/** A card payment that waits on the gateway's page. */
+export interface Checkout {
+  id: string;
+  account: Account;
+  title: Text;
+  purchase: Purchase;
+  /** What is paid, such as "fine 17": a newer checkout for the same thing voids this one. */
+  subjects: string[];
+  resultAddress: string;
+  state: 'open' | 'paid' | 'refused' | 'void';
+  reference?: string;
+  txnRef?: string;
+  walletToken?: string;
+  /** Does what was paid for. May answer the permit's number. */
+  settle: (reference: string) => string | void;
+}
+
+type NewCheckout = Pick<Checkout, 'account' | 'title' | 'purchase' | 'subjects' | 'settle' | 'walletToken'>;
+
+/** Nothing is paid yet. Answers what every card checkout answers. */
+export function openCheckout(world: World, origin: string, checkout: NewCheckout): { postURL?: string } {
+  voidCheckouts(world, checkout.account, checkout.subjects);
+  const id = randomBytes(9).toString('base64url');
+  world.checkouts.push({ ...checkout, id, state: 'open', resultAddress: `${origin}${resultPath}` });
+  return world.settings.answersWithoutPostUrl ? {} : { postURL: `${origin}/gateway/${id}` };
+}
+
+export const resultPath = '/TvrWeb/payment-result';
+
+/** Whatever is paid in another way can't be paid on an open gateway page any more. */
+export function voidCheckouts(world: World, account: Account, subjects: string[]): void {
+  for (const checkout of world.checkouts) {
+    const isSame =
+      checkout.account === account && checkout.subjects.some(subject => subjects.includes(subject));
+    if (checkout.state === 'open' && isSame) checkout.state = 'void';
+  }
+}
+
+/** Settles once, in one step. Later calls change nothing. */
+export function payCheckout(world: World, checkout: Checkout): void {
+  if (checkout.state !== 'open') return;
+  const reference = newReference(world);
+  Object.assign(checkout, { state: 'paid', reference, txnRef: newReference(world) });
+  world.later(world.settings.paidShowsAfterSeconds, () => {
+    const { account, purchase, walletToken } = checkout;
+    recordPayment(account, purchase, { reference, method: 'CARD', walletToken });
+    checkout.settle(reference);
+  });
+}

@@ -1,0 +1,34 @@
+import type { Paged } from '@app/models/reply-envelope.model';
+import { z } from 'zod';
+import { readFilters, type Filters } from './filters';
+
+/** The body of a paged search. */
+export const criteria = z.object({
+  pageNo: z.number(),
+  pageSize: z.number(),
+  desc: z.boolean().optional(),
+  searchFilters: z.record(z.string(), z.unknown()),
+});
+
+/** The body of the few searches that know no pages. */
+export const filterOnly = criteria.pick({ searchFilters: true });
+
+/** One page of the records that the filters let through; page 0 of size 0 holds all. */
+export function paged<T>(
+  { pageNo, pageSize, searchFilters }: z.infer<typeof criteria>,
+  records: T[],
+  fits: (record: T, filter: Filters) => boolean = () => true,
+): Paged<T> {
+  const filter = readFilters(searchFilters);
+  const found = records.filter(record => fits(record, filter));
+  const items = pageSize === 0 ? found : found.slice((pageNo - 1) * pageSize, pageNo * pageSize);
+  return { items, totalCount: found.length };
+}
+
+/** True when the filter isn't set, or the value is the wanted one. */
+export const equals = (wanted: string | undefined, value: unknown): boolean =>
+  wanted === undefined || String(value).toLowerCase() === wanted.toLowerCase();
+
+/** True when the time lies in the window; an absent end doesn't bound it. */
+export const within = (time: string, from: string | undefined, to: string | undefined): boolean =>
+  (!from || Date.parse(time) >= Date.parse(from)) && (!to || Date.parse(time) <= Date.parse(to));
