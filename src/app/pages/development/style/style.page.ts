@@ -1,0 +1,142 @@
+import { Component } from '@angular/core';
+import {
+  IonAlert,
+  IonBackButton,
+  IonButton,
+  IonButtons,
+  IonCheckbox,
+  IonContent,
+  IonFooter,
+  IonHeader,
+  IonIcon,
+  IonInput,
+  IonInputOtp,
+  IonInputPasswordToggle,
+  IonItem,
+  IonLabel,
+  IonSegment,
+  IonSegmentButton,
+  IonSelect,
+  IonSelectOption,
+  IonSpinner,
+  IonTabBar,
+  IonTabButton,
+  IonTextarea,
+  IonTitle,
+  IonToast,
+  IonToggle,
+  IonToolbar,
+} from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import {
+  addOutline,
+  carOutline,
+  copyOutline,
+  funnelOutline,
+  homeOutline,
+  informationCircleOutline,
+  personOutline,
+} from 'ionicons/icons';
+import iconFonts from '../../../../../scripts/icons/glyphs.json';
+
+/** Every colour, size, class and picture that pages are made of, in both writing directions. */
+@Component({
+  selector: 'app-style',
+  templateUrl: './style.page.html',
+  styleUrl: './style.page.scss',
+  imports: [
+    IonAlert,
+    IonBackButton,
+    IonButton,
+    IonButtons,
+    IonCheckbox,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonIcon,
+    IonInput,
+    IonInputOtp,
+    IonInputPasswordToggle,
+    IonItem,
+    IonLabel,
+    IonSegment,
+    IonSegmentButton,
+    IonSelect,
+    IonSelectOption,
+    IonSpinner,
+    IonTabBar,
+    IonTabButton,
+    IonTextarea,
+    IonTitle,
+    IonToast,
+    IonToggle,
+    IonToolbar,
+  ],
+})
+export class StylePage {
+  readonly roles = [
+    'primary',
+    'secondary',
+    'tertiary',
+    'success',
+    'warning',
+    'danger',
+    'dark',
+    'medium',
+    'light',
+  ];
+  readonly names = [
+    'red',
+    'navy',
+    'green',
+    'mediumgreen',
+    'lightgreen',
+    'pink',
+    'gray',
+    'lightgray',
+    'lighter',
+    'darkgray',
+    'white',
+  ];
+  readonly glyphs = Object.keys(iconFonts.Glyn);
+  readonly customGlyphs = Object.values(iconFonts['custom-icon']).map((_, index) =>
+    String.fromCodePoint(0xe900 + index),
+  );
+  readonly customNames = Object.keys(iconFonts['custom-icon']);
+
+  rtl = document.body.classList.contains('rtl');
+  colorBlind = document.body.classList.contains('color-blind');
+  face = 1;
+  tile = 1;
+  toast = '';
+  alert = '';
+
+  constructor() {
+    addIcons({
+      addOutline,
+      carOutline,
+      copyOutline,
+      funnelOutline,
+      homeOutline,
+      informationCircleOutline,
+      personOutline,
+    });
+  }
+
+  turn(rtl: boolean): void {
+    this.rtl = rtl;
+    document.documentElement.dir = rtl ? 'rtl' : 'ltr';
+    document.body.classList.toggle('rtl', rtl);
+    document.body.classList.toggle('ltr', !rtl);
+  }
+
+  switchColors(colorBlind: boolean): void {
+    this.colorBlind = colorBlind;
+    document.body.classList.toggle('color-blind', colorBlind);
+  }
+
+  /** A text in the language that goes with the writing direction. */
+  text(english: string, arabic: string): string {
+    return this.rtl ? arabic : english;
+  }
+}
