@@ -1,0 +1,135 @@
+import { Injectable } from '@angular/core';
+import type {
+  ComplaintAttachmentType,
+  ComplaintCase,
+  ComplaintFilter,
+  ListOfValuesItem,
+  ListOfValuesRequest,
+  NewComplaintCase,
+  ParkingSector,
+  UpdateComplaintRequestDto,
+} from '@app/models/complaint.model';
+import type { Id } from '@app/models/id.model';
+import type { Paged } from '@app/models/reply-envelope.model';
+import type { SearchCriteria } from '@app/models/search-criteria.model';
+import type {
+  AttachmentType,
+  ExemptionCaseSubmission,
+  ReopenRequest,
+  RequestFile,
+  RequestService,
+  TicketOfficerNotes,
+  TvrRequest,
+  TvrRequestFilter,
+} from '@app/models/tvr-request.model';
+import { queryText } from '@app/utilities/query-text';
+import { ServiceBase, type Reply } from './service-base';
+
+/** What the customer files with the operator: exemptions, grievances and complaints. */
+@Injectable({ providedIn: 'root' })
+export class CaseSubmissionService extends ServiceBase {
+  // Exemptions and grievances
+
+  searchRequests(
+    searchCriteria: SearchCriteria<TvrRequestFilter>,
+    containerIds?: string[],
+  ): Reply<Paged<TvrRequest>> {
+    return this.post('request/search', searchCriteria, containerIds);
+  }
+
+  submitExemption(caseSubmission: ExemptionCaseSubmission, containerIds?: string[]): Reply {
+    return this.post('request/submit', caseSubmission, containerIds);
+  }
+
+  /** `attachments` is the new full set: files that are kept, and new ones. */
+  updateRequest(request: TvrRequest, containerIds?: string[]): Reply {
+    return this.post('request/update', request, containerIds);
+  }
+
+  getStatusReason(requestId: Id, statusCode: string, containerIds?: string[]): Reply<string> {
+    return this.get(`request/get-status-reason/${segments(requestId, statusCode)}`, containerIds);
+  }
+
+  getOfficerNotes(requestId: Id, containerIds?: string[]): Reply<TicketOfficerNotes[]> {
+    return this.get(`request/get-tvrRequest-history/${segments(requestId)}`, containerIds);
+  }
+
+  getTVRTicketServices(containerIds?: string[]): Reply<RequestService[]> {
+    return this.get('tvrRequest/get-services', containerIds);
+  }
+
+  getTvrRequestDetails(requestId: Id, withAttachments = false, containerIds?: string[]): Reply<TvrRequest> {
+    return this.get(`tvrRequest/get-tvrRequest/${segments(requestId, withAttachments)}`, containerIds);
+  }
+
+  getTvrRequestAttachmentByPath(requestId: Id, path: string, containerIds?: string[]): Reply<RequestFile> {
+    return this.post('tvrRequest/get-attachment', { path, tVRRequestId: requestId }, containerIds);
+  }
+
+  reopenRequest(request: ReopenRequest, containerIds?: string[]): Reply {
+    return this.post('tvrRequest/re-open', request, containerIds);
+  }
+
+  getCasesAttachmentTypes(type: string, subType: string): Reply<AttachmentType[]> {
+    return this.get(`cases-attachment-types?${queryText({ type, subType })}`);
+  }
+
+  // Complaint cases
+
+  searchComplaints(
+    searchCriteria: SearchCriteria<ComplaintFilter>,
+    containerIds?: string[],
+  ): Reply<ComplaintCase[]> {
+    return this.post('complaint/get-cases/v2', searchCriteria, containerIds);
+  }
+
+  getListOfValues(requestBody: ListOfValuesRequest): Reply<ListOfValuesItem[]> {
+    return this.post('complaint/GetListOfValues', requestBody);
+  }
+
+  getComplaintCategories(): Reply<ListOfValuesItem[]> {
+    return this.post('complaint/get-categories', {});
+  }
+
+  getSectors(): Reply<ParkingSector[]> {
+    return this.post('parkora/get-sectors', {});
+  }
+
+  getComplaintAttachments(): Reply<ComplaintAttachmentType[]> {
+    return this.get('cases-attachment-types?type=Complaint&subType=Complaint');
+  }
+
+  createCase(requestBody: NewComplaintCase): Reply {
+    return this.post('Complaint/CreateCase', requestBody);
+  }
+
+  // Older ticketing
+
+  getSubApplications(containerIds?: string[]): Reply {
+    return this.get('complaint/get-sub-applications', containerIds);
+  }
+
+  getApplicationServices(subApplicationId: Id, containerIds?: string[]): Reply {
+    return this.get(`complaint/get-application-services?${queryText({ subApplicationId })}`, containerIds);
+  }
+
+  getTicketSubServices(serviceId: Id, containerIds?: string[]): Reply {
+    return this.get(`complaint/get-sub-services-by-service-id?${queryText({ serviceId })}`, containerIds);
+  }
+
+  searchHistoriesComplaints(body: SearchCriteria<ComplaintFilter>, containerIds?: string[]): Reply {
+    return this.post('complaint/search-histories-complaints', body, containerIds);
+  }
+
+  getAttchmentById(attachmentId: Id, containerIds?: string[]): Reply {
+    return this.get(`complaint/get-attachment-by-attachment-id?${queryText({ attachmentId })}`, containerIds);
+  }
+
+  updateComplaintRequest(request: UpdateComplaintRequestDto, containerIds?: string[]): Reply {
+    return this.post('complaint/update-complaint', request, containerIds);
+  }
+}
+
+function segments(...values: (Id | boolean)[]): string {
+  return values.map(value => encodeURIComponent(value)).join('/');
+}

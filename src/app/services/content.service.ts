@@ -1,0 +1,36 @@
+import { Injectable } from '@angular/core';
+import type { InterceptorEnums } from '@app/enum/interceptor.enum';
+import type { Announcement, ContentItem, FaqItem, HelpVideo } from '@app/models/content.model';
+import type { Paged } from '@app/models/reply-envelope.model';
+import { SearchCriteria } from '@app/models/search-criteria.model';
+import { queryText } from '@app/utilities/query-text';
+import { ServiceBase, type Reply } from './service-base';
+
+/** Texts and videos that are written and kept on the back end. */
+@Injectable({ providedIn: 'root' })
+export class ContentService extends ServiceBase {
+  getAllByType(
+    code: string,
+    containerIds?: string[],
+    flags?: InterceptorEnums[],
+  ): Reply<Paged<Announcement>> {
+    return this.post('content-by-type', new SearchCriteria(code), containerIds, flags);
+  }
+
+  getHelpVideos(containerIds?: string[]): Reply<HelpVideo[]> {
+    return this.get('help-videos', containerIds);
+  }
+
+  getAllByCode(code: string, isPublic: boolean, containerIds?: string[]): Reply<ContentItem[]> {
+    const path = isPublic ? 'content/get-contents-by-code' : 'content-by-code';
+    return this.post(path, new SearchCriteria(code), containerIds);
+  }
+
+  getPublicContentByCode(code: string, containerIds?: string[]): Reply<ContentItem> {
+    return this.get(`get-public-content-by-code?${queryText({ contentCode: code })}`, containerIds);
+  }
+
+  getPublicFAQ(containerIds?: string[]): Reply<FaqItem[]> {
+    return this.get('content/get-FAQ-contents', containerIds);
+  }
+}

@@ -1,0 +1,29 @@
+import { Injectable } from '@angular/core';
+import type { Fine, FineFilter } from '@app/models/fine.model';
+import type { Id } from '@app/models/id.model';
+import type { Paged } from '@app/models/reply-envelope.model';
+import type { SearchCriteria } from '@app/models/search-criteria.model';
+import { queryText } from '@app/utilities/query-text';
+import { ServiceBase, type Reply } from './service-base';
+
+@Injectable({ providedIn: 'root' })
+export class FineService extends ServiceBase {
+  /** Toll fines. */
+  searchFines(searchCriteria: SearchCriteria<FineFilter>, containerIds?: string[]): Reply<Paged<Fine>> {
+    return this.post('search-fines', searchCriteria, containerIds);
+  }
+
+  /** Parking fines. */
+  searchParkraFines(searchCriteria: SearchCriteria<FineFilter>, containerIds?: string[]): Reply<Paged<Fine>> {
+    return this.post('parkora/fines', searchCriteria, containerIds);
+  }
+
+  getById(id: Id, containerIds?: string[]): Reply<Fine> {
+    return this.get(`fine-by-id?${queryText({ id })}`, containerIds);
+  }
+
+  /** The dirhams of all paid, or all unpaid, toll fines. */
+  getTotalFine(isPaid: boolean, containerIds?: string[]): Reply<number> {
+    return this.get(`fines/total?${queryText({ isPaid })}`, containerIds);
+  }
+}

@@ -1,0 +1,56 @@
+import { Injectable } from '@angular/core';
+import { catchError, map, of, type Observable } from 'rxjs';
+import type { Lookup, PlateLookupFilter, SelectItem } from '@app/models/lookup.model';
+import { queryText } from '@app/utilities/query-text';
+import { ServiceBase, type Reply } from './service-base';
+
+/** The back end's tables of coded values. */
+@Injectable({ providedIn: 'root' })
+export class LookupService extends ServiceBase {
+  getAllByCode(code: string, containerIds?: string[]): Reply<Lookup[]> {
+    return this.get(`lookup-items-by-lookup-code?${queryText({ lookupCode: code })}`, containerIds);
+  }
+
+  searchItemsByCode(code: string, withOtherVehicles: boolean, containerIds?: string[]): Reply<Lookup[]> {
+    const body = { code, excludeLookupByOtherVehicles: withOtherVehicles };
+    return this.post('search-lookup-items-by-code', body, containerIds);
+  }
+
+  getMappedPlateSource(withOtherVehicles: boolean, containerIds?: string[]): Reply<Lookup[]> {
+    const query = queryText({ excludeLookupByOtherVehicles: withOtherVehicles });
+    return this.get(`get-mapped-plate-sources?${query}`, containerIds);
+  }
+
+  getPlateKind(filter: PlateLookupFilter, containerIds?: string[]): Reply<Lookup[]> {
+    const { plateSourceCode, excludeLookupByOtherVehicles } = filter;
+    const query = queryText({ plateSourceCode, excludeLookupByOtherVehicles });
+    return this.get(`get-plate-kinds?${query}`, containerIds);
+  }
+
+  getPlateColors(filter: PlateLookupFilter, containerIds?: string[]): Reply<Lookup[]> {
+    const { plateSourceCode, plateKindCode, excludeLookupByOtherVehicles } = filter;
+    const query = queryText({ plateSourceCode, plateKindCode, excludeLookupByOtherVehicles });
+    return this.get(`get-plate-colors?${query}`, containerIds);
+  }
+
+  /** Never fails: gives nothing when the table can't be had. */
+  getSelectItemsFromLookup(
+    code: string,
+    currentLanguage: string,
+    containerIds?: string[],
+  ): Observable<SelectItem[] | undefined> {
+    return this.getAllByCode(code, containerIds).pipe(
+      map(reply =>
+        reply.isSuccess
+          ? reply.data?.map(item => ({ key: item.code, value: this.getLocalizedName(item, currentLanguage) }))
+          : undefined,
+      ),
+      catchError(() => of(undefined)),
+    );
+  }
+
+  getLocalizedName(lookup: Lookup, currentLanguage: string): string {
+    const inLanguage = lookup.names?.find(({ languageCode }) => languageCode === currentLanguage);
+    return inLanguage?.languageValue || lookup.name || lookup.code;
+  }
+}

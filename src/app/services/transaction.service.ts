@@ -1,0 +1,44 @@
+import type { HttpHeaders } from '@angular/common/http';
+import { Injectable } from '@angular/core';
+import { InterceptorEnums } from '@app/enum/interceptor.enum';
+import type { Paged } from '@app/models/reply-envelope.model';
+import type { SearchCriteria } from '@app/models/search-criteria.model';
+import type {
+  MonthlyTransactions,
+  Transaction,
+  TransactionFilter,
+  WalletUnpaidDetails,
+} from '@app/models/transaction.model';
+import { ServiceBase, type Reply } from './service-base';
+
+/** Passages through toll gates. */
+@Injectable({ providedIn: 'root' })
+export class TransactionService extends ServiceBase {
+  search(
+    searchCriteria: SearchCriteria<TransactionFilter>,
+    containerIds?: string[],
+  ): Reply<Paged<Transaction>> {
+    return this.post('search-transactions', searchCriteria, containerIds);
+  }
+
+  searchUnpaid(
+    searchCriteria: SearchCriteria<TransactionFilter>,
+    containerIds?: string[],
+  ): Reply<Paged<Transaction>> {
+    return this.post('search-unpaid-transactions', searchCriteria, containerIds);
+  }
+
+  walletsUnpaidDetails(containerIds?: string[]): Reply<WalletUnpaidDetails[]> {
+    return this.get('wallets-unpaid-details', containerIds);
+  }
+
+  getMonthly(
+    headers?: HttpHeaders | null,
+    containerIds?: string[],
+    flags?: InterceptorEnums[],
+  ): Reply<MonthlyTransactions> {
+    const all =
+      headers?.set(InterceptorEnums.IgnoreSpinner, 'true') ?? this.apiHelper.getInterceptorHeaders(flags);
+    return this.apiHelper.get(`${this.apiUrl}monthly-transactions`, null, all, containerIds);
+  }
+}

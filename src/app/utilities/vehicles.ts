@@ -1,0 +1,56 @@
+import { environment } from '@environments/environment';
+import type { OwnershipFlags, PlateFields, Vehicle } from '@app/models/vehicle.model';
+import type { Id } from '@app/models/id.model';
+import { sameId } from './same-id';
+
+/** What follows from the way in which a vehicle belongs to the customer. */
+export interface Ownership {
+  label: 'vehicles.ownedVehicle' | 'vehicles.otherVehicle' | 'vehicles.externalVehicle';
+  /** The operation of `WalletService` or `VehicleService` that gives it another wallet. */
+  walletChange: 'assignToVehicle' | 'changeWallet' | 'notOwnedWalletChange';
+  /** "choose": the customer picks which of the two links `removeExternalVehicle` takes away. */
+  removal: 'none' | 'removeOtherVehicle' | 'removeExternalVehicle' | 'choose';
+  offersPermits: boolean;
+}
+
+export function ownershipOf({ isOtherVehicle, isExternalVehicle }: OwnershipFlags): Ownership {
+  if (isExternalVehicle) {
+    return {
+      label: isOtherVehicle ? 'vehicles.otherVehicle' : 'vehicles.externalVehicle',
+      walletChange: 'notOwnedWalletChange',
+      removal: isOtherVehicle ? 'choose' : 'removeExternalVehicle',
+      offersPermits: false,
+    };
+  }
+  return {
+    label: isOtherVehicle ? 'vehicles.otherVehicle' : 'vehicles.ownedVehicle',
+    walletChange: isOtherVehicle ? 'changeWallet' : 'assignToVehicle',
+    removal: isOtherVehicle ? 'removeOtherVehicle' : 'none',
+    offersPermits: true,
+  };
+}
+
+/** The place for the monthly caps that counts today: a new order only counts from its date on. */
+export function orderInEffect(
+  vehicle: Pick<Vehicle, 'currentOrder' | 'previousOrder' | 'orderEffectiveDate'>,
+  now = new Date(),
+): number | null | undefined {
+  const isPending = !!vehicle.orderEffectiveDate && new Date(vehicle.orderEffectiveDate) > now;
+  return isPending ? vehicle.previousOrder : vehicle.currentOrder;
+}
+
+type Plate = { id?: Id } & Partial<PlateFields>;
+
+export function isSamePlate(one: Plate, other: Plate): boolean {
+  return (
+    sameId(one.id, other.id) ||
+    (one.plateNumber === other.plateNumber &&
+      one.platePrefix === other.platePrefix &&
+      one.lookupPlateSourceCode === other.lookupPlateSourceCode)
+  );
+}
+
+/** The address of a make's logo; without a code, or when it can't be loaded, the default picture serves. */
+export function makeLogo(makeCode = 'Default'): string {
+  return `${environment.imagesUrl}${makeCode}.png`;
+}
