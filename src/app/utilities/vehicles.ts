@@ -44,7 +44,8 @@ type Plate = { id?: Id } & Partial<PlateFields>;
 export function isSamePlate(one: Plate, other: Plate): boolean {
   return (
     sameId(one.id, other.id) ||
-    (one.plateNumber === other.plateNumber &&
+    (!!one.plateNumber &&
+      one.plateNumber === other.plateNumber &&
       one.platePrefix === other.platePrefix &&
       one.lookupPlateSourceCode === other.lookupPlateSourceCode)
   );

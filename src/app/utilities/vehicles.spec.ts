@@ -1,0 +1,44 @@
+import { isSamePlate, orderInEffect, ownershipOf } from './vehicles';
+
+describe('vehicles', () => {
+  it.each([
+    [false, false, 'vehicles.ownedVehicle', 'assignToVehicle', 'none', true],
+    [true, false, 'vehicles.otherVehicle', 'changeWallet', 'removeOtherVehicle', true],
+    [false, true, 'vehicles.externalVehicle', 'notOwnedWalletChange', 'removeExternalVehicle', false],
+    [true, true, 'vehicles.otherVehicle', 'notOwnedWalletChange', 'choose', false],
+  ])(
+    'offers what authorised %s and external %s allow',
+    (isOtherVehicle, isExternalVehicle, label, walletChange, removal, offersPermits) =>
+      expect(ownershipOf({ isOtherVehicle, isExternalVehicle })).toEqual({
+        label,
+        walletChange,
+        removal,
+        offersPermits,
+      }),
+  );
+
+  it.each([
+    ['before its date', '2030-02-01T00:00:00Z', 1],
+    ['from its date on', '2030-01-01T00:00:00Z', 2],
+    ['without a date', null, 2],
+  ])('counts a new order %s', (_, orderEffectiveDate, place) => {
+    const now = new Date('2030-01-15T00:00:00Z');
+    expect(orderInEffect({ previousOrder: 1, currentOrder: 2, orderEffectiveDate }, now)).toBe(place);
+  });
+
+  it.each([
+    ['the same id as text and number', { id: 7, plateNumber: '1' }, { id: '7', plateNumber: '2' }, true],
+    [
+      'the same number in another emirate',
+      { id: 7, plateNumber: '1', platePrefix: 'A', lookupPlateSourceCode: 'DUBAI' },
+      { id: 8, plateNumber: '1', platePrefix: 'A', lookupPlateSourceCode: 'AJMAN' },
+      false,
+    ],
+    [
+      'a typed plate without id',
+      { plateNumber: '1', platePrefix: 'A', lookupPlateSourceCode: 'DUBAI' },
+      { id: 8, plateNumber: '1', platePrefix: 'A', lookupPlateSourceCode: 'DUBAI' },
+      true,
+    ],
+  ])('compares plates: %s', (_, one, other, same) => expect(isSamePlate(one, other)).toBe(same));
+});
