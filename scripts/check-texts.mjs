@@ -9,6 +9,14 @@ const languages = ['ar', 'en', 'es', 'fr', 'it', 'ru', 'tl', 'ur', 'zh'];
 /** Beginnings of keys that the code completes with a value, and the values known to follow. */
 const composedKeys = {
   'errors.': [], // codes of the back end: one without a text of its own shows as it is
+  'issueParkingPermit.': [
+    'billAttachment',
+    'companyApprovalAttachment',
+    'companyApprovalNote',
+    'contractAttachment',
+    'otherAttachment',
+    'proofOfKinshipAttachment',
+  ],
   'mapNavigation.': [
     'appSelectionOptions.cancelButtonText',
     'appSelectionOptions.dialogHeaderText',
