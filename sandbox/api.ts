@@ -19,6 +19,8 @@ export interface Request<Body, Who = Account> {
   params: Record<string, string>;
   language: Language;
   say: (text: Text) => string;
+  /** The address that app and back end share. */
+  origin: string;
   raw: FastifyRequest;
   /** The line of this request on the control page. */
   call: Call;
@@ -104,7 +106,18 @@ export class Api {
       const say = (words: Text) => words[language];
       const query = readFilters(request.query);
       const params = request.params as Record<string, string>;
-      return answer({ world: this.world, account, body, query, params, language, say, raw: request, call });
+      return answer({
+        world: this.world,
+        account,
+        body,
+        query,
+        params,
+        language,
+        say,
+        origin: originOf(request),
+        raw: request,
+        call,
+      });
     };
 
     try {
@@ -159,6 +172,8 @@ export const unsuccessful = (refusal: Refusal, language: Language) => ({
   data: null,
   errors: refusal.text ? [{ code: refusal.code, message: refusal.text[language] }] : [],
 });
+
+export const originOf = (request: FastifyRequest): string => `${request.protocol}://${request.host}`;
 
 export const pathOf = (request: FastifyRequest): string =>
   request.url

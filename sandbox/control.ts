@@ -27,7 +27,7 @@ export function controlPage(server: FastifyInstance, world: World): void {
     return {
       settings: world.settings,
       accounts: world.accounts.filter(({ userName }) => !account || userName === account),
-      codes: world.codes.filter(({ subject }) => !account || subject === account).reverse(),
+      codes: world.codes.sent.filter(({ subject }) => !account || subject === account).reverse(),
       faults: world.faults,
       problems: newest(world.problems),
       errorLog: newest(world.errorLog),

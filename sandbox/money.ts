@@ -89,11 +89,12 @@ export interface Checkout {
   reference?: string;
   txnRef?: string;
   walletToken?: string;
-  /** Does what was paid for. May answer the permit's number. */
-  settle: (reference: string) => string | void;
+  permitNumber?: string;
+  /** Does what was paid for. */
+  settle: (reference: string) => void;
 }
 
-type NewCheckout = Pick<Checkout, 'account' | 'title' | 'purchase' | 'subjects' | 'settle' | 'walletToken'>;
+type NewCheckout = Omit<Checkout, 'id' | 'state' | 'resultAddress' | 'reference' | 'txnRef'>;
 
 /** Nothing is paid yet. Answers what every card checkout answers. */
 export function openCheckout(world: World, origin: string, checkout: NewCheckout): { postURL?: string } {
@@ -124,4 +125,52 @@ export function payCheckout(world: World, checkout: Checkout): void {
     recordPayment(account, purchase, { reference, method: 'CARD', walletToken });
     checkout.settle(reference);
   });
+}
+
+/** The app names the address that the gateway must return to; any other one could be a stranger's. */
+export function refuseForeignAddress(address: string, origin: string): void {
+  if (address === `${origin}${resultPath}`) return;
+  throw new Refusal(
+    text('The return address is not allowed.', 'عنوان الرجوع غير مسموح به.'),
+    'WRONG_ADDRESS',
+  );
+}
+
+export function topUpCheckout(
+  world: World,
+  origin: string,
+  account: Account,
+  wallet: StoredWallet,
+  amount: number,
+  type: 'WALLET_TOP_UP' | 'EXTERNAL_WALLET_TOP_UP',
+): { postURL?: string } {
+  if (amount < 50 || amount > 10_000) {
+    throw new Refusal(
+      text('The amount must be between 50 and 10000.', 'يجب أن يكون المبلغ بين 50 و10000.'),
+      'WRONG_AMOUNT',
+    );
+  }
+  return openCheckout(world, origin, {
+    account,
+    title: text('Wallet top-up', 'تعبئة المحفظة'),
+    purchase: { type, amount, service: 'WAYL' },
+    subjects: [`top-up ${wallet.token}`],
+    walletToken: wallet.token,
+    settle: () => {
+      wallet.balance = round(wallet.balance + amount);
+      world.later(world.settings.debtsPaidAfterSeconds, () => payDebts(account, wallet));
+    },
+  });
+}
+
+/** The oldest passages first, as far as the money goes. */
+function payDebts(account: Account, wallet: StoredWallet): void {
+  const owed = account.passages
+    .filter(passage => !passage.isPaid && passage.walletToken === wallet.token)
+    .sort((one, other) => one.transactionDate.localeCompare(other.transactionDate));
+  for (const passage of owed) {
+    if (wallet.balance < passage.fees) return;
+    wallet.balance = round(wallet.balance - passage.fees);
+    passage.isPaid = true;
+  }
 }

@@ -27,7 +27,7 @@ export const plateKindName = (vehicle: StoredVehicle, language: Language): strin
   nameOf(Lookups.VehiclePlateKind, vehicle.lookupPlateKindCode, language);
 
 export function vehicleRecord(account: Account, stored: StoredVehicle, language: Language): Vehicle {
-  const { isOwn, licence, ...vehicle } = stored;
+  const { isOwn, licence, listing, ...vehicle } = stored;
   return {
     ...vehicle,
     ...plateFields(stored, language),

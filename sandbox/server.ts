@@ -5,6 +5,9 @@ import { fileURLToPath } from 'node:url';
 import { Api, basePath, pathOf } from './api';
 import { controlPage } from './control';
 import { families } from './families';
+import { gatewayPages } from './gateway';
+import { identityPages } from './identity';
+import { makePictures } from './pictures';
 import { World } from './world';
 
 export interface Options {
@@ -22,7 +25,7 @@ export async function buildServer({ staticFolder }: Options = {}) {
 
   // Some requests say JSON and send nothing, and "login" sends a form.
   server.addContentTypeParser(
-    ['application/json', 'text/plain'],
+    ['application/json', 'text/plain', 'application/x-www-form-urlencoded'],
     { parseAs: 'string' },
     (_request, body, done) => done(null, parse(String(body))),
   );
@@ -30,6 +33,9 @@ export async function buildServer({ staticFolder }: Options = {}) {
   const api = new Api(server, world);
   for (const family of families) family(api);
   controlPage(server, world);
+  gatewayPages(server, world);
+  identityPages(server, world);
+  makePictures(server);
 
   await server.register(fastifyStatic, {
     root: fileURLToPath(new URL('pages', import.meta.url)),

@@ -1,6 +1,5 @@
 import type { FinancialTransaction } from '@app/models/financial-transaction.model';
 import type { Fine } from '@app/models/fine.model';
-import type { LicenseInformation } from '@app/models/license-information.model';
 import type { Permit } from '@app/models/permit.model';
 import type { Profile, ProfileIdentity, ProfileTrafficFile } from '@app/models/profile.model';
 import type { Vehicle } from '@app/models/vehicle.model';
@@ -52,7 +51,9 @@ export interface StoredVehicle extends Omit<
   isOwn: boolean;
   lookupPlateKindCode: string;
   fyndoWalletToken: string | null;
-  licence?: LicenseInformation;
+  licence?: 'partial' | 'none';
+  /** How the plate lists tell it. */
+  listing?: 'without-id' | 'search-only';
 }
 
 /** One vehicle under one toll gate. */

@@ -1,11 +1,10 @@
-import { randomBytes, randomInt } from 'node:crypto';
+import { randomBytes } from 'node:crypto';
 import { accounts, type AccountKind } from './accounts';
 import { createAccount } from './seeds';
+import { Codes } from './codes';
 import type { Checkout } from './money';
 import type { Fault } from './faults';
 import type { Account } from './state';
-import { text } from './texts';
-import { Refusal } from './refusal';
 
 export interface Session {
   account: Account;
@@ -13,19 +12,6 @@ export interface Session {
   refreshToken: string;
   startedAt: number;
   endsAt: number;
-}
-
-/** A one-time code that was "sent" by e-mail or SMS. The check request names it by its indicator. */
-export interface Code {
-  indicator: string;
-  purpose: string;
-  /** Who asked for it: a new code for the same purpose and subject replaces the earlier one. */
-  subject: string;
-  sentTo: string;
-  code: string;
-  endsAt: number;
-  /** What the sender wants to find again once the code has been checked. */
-  about?: unknown;
 }
 
 export interface Call {
@@ -62,6 +48,8 @@ const freshSettings = () => ({
   paidShowsAfterSeconds: 0,
   /** How long after a top-up the wallet pays what it owes. */
   debtsPaidAfterSeconds: 5,
+  /** The gateway's first page never finishes loading. */
+  gatewayNeverLoads: false,
   /** Card checkouts succeed, but name no page. */
   answersWithoutPostUrl: false,
   appSettings: {
@@ -80,7 +68,7 @@ export class World {
   settings = freshSettings();
   accounts: Account[] = [];
   sessions: Session[] = [];
-  codes: Code[] = [];
+  codes = this.newCodes();
   /** The identity provider's codes, each good for one sign-in. */
   identityCodes = new Map<string, Account>();
   faults: Fault[] = [];
@@ -100,7 +88,7 @@ export class World {
     this.lastId = 1000;
     this.settings = freshSettings();
     this.sessions = [];
-    this.codes = [];
+    this.codes = this.newCodes();
     this.identityCodes.clear();
     this.faults = [];
     this.calls = [];
@@ -114,6 +102,10 @@ export class World {
     for (const kind of Object.keys(accounts) as AccountKind[]) {
       this.accounts.push(createAccount(this, kind, accounts[kind].userName));
     }
+  }
+
+  private newCodes(): Codes {
+    return new Codes(() => this.settings.codeSeconds);
   }
 
   /** Ids are unique over all accounts, so that nobody meets somebody else's record by chance. */
@@ -157,38 +149,6 @@ export class World {
     this.sessions = this.sessions.filter(session => session.account !== account);
   }
 
-  sendCode(code: Pick<Code, 'purpose' | 'subject' | 'sentTo' | 'about'>): string {
-    this.codes = this.codes.filter(old => old.purpose !== code.purpose || old.subject !== code.subject);
-    const indicator = randomBytes(12).toString('base64url');
-    this.codes.push({
-      ...code,
-      indicator,
-      code: String(randomInt(100_000, 1_000_000)),
-      endsAt: Date.now() + this.settings.codeSeconds * 1000,
-    });
-    return indicator;
-  }
-
-  /** A right code counts once. */
-  useCode(which: { purpose: string } & Partial<Code>, typed: string | undefined): Code {
-    const code = this.codes.find(
-      sent =>
-        sent.purpose === which.purpose &&
-        ('subject' in which ? sent.subject === which.subject : sent.indicator === which.indicator),
-    );
-    if (!code || code.endsAt < Date.now()) {
-      throw new Refusal(
-        text('The code has expired. Please ask for a new one.', 'انتهت صلاحية الرمز. يرجى طلب رمز جديد.'),
-        'OTP_EXPIRED',
-      );
-    }
-    if (code.code !== typed) {
-      throw new Refusal(text('The code is not correct.', 'الرمز غير صحيح.'), 'OTP_WRONG');
-    }
-    this.codes = this.codes.filter(other => other !== code);
-    return code;
-  }
-
   /** Forgotten when the sandbox starts afresh. */
   later(seconds: number, action: () => void): void {
     if (seconds === 0) return action();
@@ -203,7 +163,7 @@ export class World {
   secrets(): [kind: string, secret: string][] {
     return [
       ...this.accounts.map(({ password }): [string, string] => ['password', password]),
-      ...this.codes.map(({ code }): [string, string] => ['one-time code', code]),
+      ...this.codes.sent.map(({ code }): [string, string] => ['one-time code', code]),
       ...this.sessions.map(({ accessToken }): [string, string] => ['token', accessToken]),
     ];
   }

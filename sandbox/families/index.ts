@@ -1,7 +1,22 @@
 import type { Family } from '../api';
 import { app } from './app';
+import { fines } from './fines';
 import { lookups } from './lookups';
+import { payments } from './payments';
 import { profile } from './profile';
 import { signIn } from './sign-in';
+import { transactions } from './transactions';
+import { vehicles } from './vehicles';
+import { wallets } from './wallets';
 
-export const families: Family[] = [app, signIn, profile, lookups];
+export const families: Family[] = [
+  app,
+  signIn,
+  profile,
+  lookups,
+  vehicles,
+  wallets,
+  payments,
+  fines,
+  transactions,
+];

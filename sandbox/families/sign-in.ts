@@ -70,7 +70,7 @@ function withPassword(
 
 function withSecondFactor(world: World, form: Record<string, string | undefined>): Account {
   const account = withPassword(world, form);
-  world.useCode({ purpose: 'sign-in', subject: account.userName }, form.otpValue);
+  world.codes.use({ purpose: 'sign-in', subject: account.userName }, form.otpValue ?? '');
   return account;
 }
 
@@ -95,7 +95,7 @@ function firstReply(world: World, account: Account, hasSecondFactor: boolean) {
   if (needSecondaryAuthentication) {
     const byMail = profile.lookupSecondaryAuthenticationCode.endsWith('EMAIL');
     const sentTo = byMail ? profile.email : profile.mobileNumber;
-    world.sendCode({ purpose: 'sign-in', subject: account.userName, sentTo });
+    world.codes.send({ purpose: 'sign-in', subject: account.userName, sentTo });
   }
   const data = {
     isNeedAdditionalData: account.isAdditionalDataDue,

@@ -81,12 +81,13 @@ export function manyVehicles(world: World, wallets: StoredWallet[]): StoredVehic
     vehicle(world, 'AJMAN 3 20871', 'Coupe', { fyndoWalletToken: work }),
     vehicle(world, 'ABU_DHABI 50 901', 'Limousine', { fyndoWalletToken: main, isExempted: true }),
     vehicle(world, 'ABU_DHABI 17 33480', 'Off-road', { fyndoWalletToken: weekend, isPaymentPaused: true }),
-    vehicle(world, 'FUJAIRAH B 6125', 'Hatchback', { fyndoWalletToken: null }),
+    vehicle(world, 'FUJAIRAH B 6125', 'Hatchback', { licence: 'partial' }),
     // Once registered, never registered, and never with a wallet of its own.
     vehicle(world, 'ABU_DHABI 8 71002', 'Sedan', { isRegistered: false, fyndoWalletToken: main }),
     vehicle(world, 'DUBAI M 41877', 'Roadster', unregistered),
     vehicle(world, 'ABU_DHABI 1 5', 'Classic', {
       ...unregistered,
+      licence: 'none',
       lookupPlateKindCode: 'UTS_VEHICLE_PLATE_KIND_CLASSIC',
     }),
     vehicle(world, 'ABU_DHABI 9 88421', 'Cruiser', {
@@ -105,6 +106,16 @@ export function manyVehicles(world: World, wallets: StoredWallet[]): StoredVehic
       fyndoWalletToken: main,
     }),
     vehicle(world, 'SHARJAH 2 45510', 'Pickup', { isOwn: false, isExternalVehicle: true }),
+    vehicle(world, 'DUBAI T 9902', 'Van', {
+      isOwn: false,
+      isExternalVehicle: true,
+      listing: 'without-id',
+    }),
+    vehicle(world, 'AJMAN A 66110', 'Sedan', {
+      isOwn: false,
+      isExternalVehicle: true,
+      listing: 'search-only',
+    }),
     vehicle(world, 'ABU_DHABI 14 60937', 'Van', {
       isOwn: false,
       isOtherVehicle: true,

@@ -1,0 +1,78 @@
+import { text, type Text } from './texts';
+
+/** Somebody whom the traffic department knows: who registers, or whose vehicle is added. */
+export interface Person extends Text {
+  trafficFiles: { emirate: string; typed: string; trafficCode: string }[];
+  emiratesId?: string;
+  unifiedNumber?: string;
+  gender?: 'UTS_GENDER_MALE' | 'UTS_GENDER_FEMALE';
+  dateOfBirth?: string;
+  mobiles: string[];
+  exemptions: string[];
+  isSystemUser: boolean;
+  /** As in "DUBAI A 12345". */
+  plates: string[];
+}
+
+const person = (en: string, ar: string, details: Partial<Person>): Person => ({
+  ...text(en, ar),
+  trafficFiles: [],
+  gender: 'UTS_GENDER_MALE',
+  dateOfBirth: '1990-02-28T00:00:00Z',
+  mobiles: ['00971501234567', '00971559876543'],
+  exemptions: [],
+  isSystemUser: false,
+  plates: [],
+  ...details,
+});
+
+const file = (emirate: string, typed: string, trafficCode = typed) => ({ emirate, typed, trafficCode });
+
+export const people: Person[] = [
+  person('Huda Khalid Al Zaabi', 'هدى خالد الزعابي', {
+    trafficFiles: [file('DUBAI', '44556677')],
+    emiratesId: '784199012345671',
+    unifiedNumber: '101010101',
+    gender: 'UTS_GENDER_FEMALE',
+    mobiles: ['00971501234567', '00971559876543', '00971521112223'],
+    plates: ['DUBAI D 21480', 'ABU_DHABI 11 60021', 'ABU_DHABI 6 9004'],
+  }),
+  // The department keeps another number than the one on the paper.
+  person('Omar Saif Al Nuaimi', 'عمر سيف النعيمي', {
+    trafficFiles: [file('DUBAI', '55667788', '1055667788')],
+    emiratesId: '784198811122233',
+    plates: ['DUBAI F 7781'],
+  }),
+  person('Layla Hassan', 'ليلى حسن', {
+    trafficFiles: [file('ABU_DHABI', '1122334455')],
+    emiratesId: '784199244455566',
+    gender: 'UTS_GENDER_FEMALE',
+    plates: ['ABU_DHABI 7 33018', 'ABU_DHABI 16 52209'],
+  }),
+  person('Peter Novak', 'بيتر نوفاك', {
+    unifiedNumber: '202020202',
+    exemptions: ['EMIRATES_ID'],
+    plates: ['SHARJAH 1 40077'],
+  }),
+  person('Sara Ibrahim', 'سارة إبراهيم', {
+    unifiedNumber: '303030303',
+    gender: 'UTS_GENDER_FEMALE',
+    plates: ['AJMAN B 7105'],
+  }),
+  person('Yousef Ali', 'يوسف علي', {
+    emiratesId: '784198077788899',
+    isSystemUser: true,
+    plates: ['FUJAIRAH A 3310'],
+  }),
+  person('Noor Rashid', 'نور راشد', { emiratesId: '784199512312312', gender: undefined }),
+  person('Adam Karim', 'آدم كريم', { emiratesId: '784199945645645', dateOfBirth: undefined }),
+  person('Dana Mansour', 'دانة منصور', {
+    trafficFiles: [file('DUBAI', '66778899')],
+    emiratesId: '784199178978978',
+    mobiles: [],
+  }),
+];
+
+/** Whoever has a vehicle with that plate. */
+export const ownerOfPlate = (plate: string): Person | undefined =>
+  people.find(({ plates }) => plates.includes(plate));
