@@ -1,0 +1,91 @@
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { dateText, dateTimeText, type DateValue, dubaiWallClock, readDate } from '@app/utilities/dates';
+
+/** Moves a back-end time to the clocks of Dubai; a date pipe follows. */
+@Pipe({ name: 'uaeTimezone' })
+export class UaeTimezonePipe implements PipeTransform {
+  transform(value: DateValue): DateValue {
+    return value ? (dubaiWallClock(value) ?? value) : null;
+  }
+}
+
+/** Mar 05 2024; a text that is no date stays as it came. */
+@Pipe({ name: 'dateFormat' })
+export class DateFormatPipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform(value: DateValue): string | null | undefined {
+    return format(value, dateText, this.translate);
+  }
+}
+
+/** Mar 05 2024 , 3:07 pm */
+@Pipe({ name: 'dateTimeFormat' })
+export class DateTimeFormatPipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform(value: DateValue): string | null | undefined {
+    return format(value, dateTimeText, this.translate);
+  }
+}
+
+/** How long ago; from a day on, the time itself. */
+@Pipe({ name: 'timeAgo' })
+export class TimeAgoPipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform(value: DateValue): string | null | undefined {
+    const date = readDate(value);
+    const seconds = date ? (Date.now() - date.getTime()) / 1000 : Infinity;
+    const count = (length: number, unit: string): string =>
+      `${Math.floor(seconds / length)}${this.translate.instant(unit)}`;
+    if (seconds >= 86_400) {
+      return format(value, dateTimeText, this.translate);
+    }
+    if (seconds >= 3600) {
+      return count(3600, 'general.hours');
+    }
+    if (seconds >= 60) {
+      return count(60, 'general.minutes');
+    }
+    return seconds >= 10 ? count(1, 'general.seconds') : this.translate.instant('general.now');
+  }
+}
+
+const months = [
+  'january',
+  'february',
+  'march',
+  'april',
+  'may',
+  'june',
+  'july',
+  'august',
+  'september',
+  'october',
+  'november',
+  'december',
+];
+
+/** The full name of a month, 1 to 12. */
+@Pipe({ name: 'monthName' })
+export class MonthNamePipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform(month: number | null | undefined): string | number | null | undefined {
+    const name = month && months[month - 1];
+    return name ? this.translate.instant(`months.${name}`) : month;
+  }
+}
+
+function format(
+  value: DateValue,
+  write: (date: Date, language: string) => string,
+  translate: TranslateService,
+): string | null | undefined {
+  const date = readDate(value);
+  return date
+    ? write(date, translate.getCurrentLang() ?? '')
+    : (value as string | null | undefined)?.toString();
+}

@@ -1,0 +1,42 @@
+import { inject, Pipe, type PipeTransform, SecurityContext } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+
+/** A countdown of seconds: 0:59, 4:03, 1:02:05; nothing once it has run out. */
+@Pipe({ name: 'fancyTimeFormat' })
+export class FancyTimeFormatPipe implements PipeTransform {
+  transform(value: number | null | undefined): string {
+    if (!value || !(value > 0) || !isFinite(value)) {
+      return '';
+    }
+    const twoDigits = (part: number): string => String(part).padStart(2, '0');
+    const hours = Math.floor(value / 3600);
+    const minutes = Math.floor((value % 3600) / 60);
+    const seconds = twoDigits(Math.floor(value) % 60);
+    return hours ? `${hours}:${twoDigits(minutes)}:${seconds}` : `${minutes}:${seconds}`;
+  }
+}
+
+@Pipe({ name: 'longTextTransform' })
+export class LongTextTransformPipe implements PipeTransform {
+  transform(value: string | null | undefined): string {
+    return value && value.length > 10 ? `${value.slice(0, 10)}..` : (value ?? '');
+  }
+}
+
+/** Enough of a mobile number to recognise one's own: 05*****567. */
+@Pipe({ name: 'mobileEncoder' })
+export class MobileEncoderPipe implements PipeTransform {
+  transform(value: string | null | undefined): string {
+    return value ? `${value.slice(0, 2)}*****${value.slice(-3)}` : '';
+  }
+}
+
+/** Markup written on the back end, cleaned of everything that could run; for `innerHTML`. */
+@Pipe({ name: 'safeHtml' })
+export class SafeHtmlPipe implements PipeTransform {
+  private readonly sanitizer = inject(DomSanitizer);
+
+  transform(value: string | null | undefined): string {
+    return this.sanitizer.sanitize(SecurityContext.HTML, value ?? '') ?? '';
+  }
+}

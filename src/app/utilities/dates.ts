@@ -1,0 +1,100 @@
+import { LanguageEnum } from '@app/enum/language.enum';
+
+/** What the back end gives as a time. */
+export type DateValue = Date | string | null | undefined;
+
+interface DateWords {
+  months: string;
+  am: string;
+  pm: string;
+}
+
+/** Month abbreviations and the marks of the two halves of the day. */
+const words: Record<string, DateWords> = {
+  [LanguageEnum.Arabic]: {
+    months: 'يناير فبراير مارس أبريل مايو يونيو يوليو أغسطس سبتمبر أكتوبر نوفمبر ديسمبر',
+    am: 'ص',
+    pm: 'م',
+  },
+  [LanguageEnum.English]: { months: 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec', am: 'am', pm: 'pm' },
+  [LanguageEnum.Italian]: { months: 'gen feb mar apr mag giu lug ago set ott nov dic', am: 'am', pm: 'pm' },
+  [LanguageEnum.French]: {
+    months: 'janv. févr. mars avr. mai juin juil. août sept. oct. nov. déc.',
+    am: 'am',
+    pm: 'pm',
+  },
+  [LanguageEnum.Chinese]: {
+    months: '1月 2月 3月 4月 5月 6月 7月 8月 9月 10月 11月 12月',
+    am: '上午',
+    pm: '下午',
+  },
+  [LanguageEnum.Russian]: {
+    months: 'янв. февр. март апр. май июнь июль авг. сент. окт. нояб. дек.',
+    am: 'AM',
+    pm: 'PM',
+  },
+  [LanguageEnum.Spain]: {
+    months: 'ene. feb. mar. abr. may. jun. jul. ago. sept. oct. nov. dic.',
+    am: 'a. m.',
+    pm: 'p. m.',
+  },
+  [LanguageEnum.Tagalog]: { months: 'Ene Peb Mar Abr May Hun Hul Ago Set Okt Nob Dis', am: 'am', pm: 'pm' },
+  [LanguageEnum.Urdu]: {
+    months: 'جنوری فروری مارچ اپریل مئی جون جولائی اگست ستمبر اکتوبر نومبر دسمبر',
+    am: 'قبل دوپہر',
+    pm: 'بعد دوپہر',
+  },
+};
+
+const dubaiOffsetMs = 4 * 3_600_000;
+const dayOnly = /^(\d{4})-(\d{2})-(\d{2})$/;
+
+/** A text without a time of day names that day, wherever the phone is. Nothing for what is no date. */
+export function readDate(value: DateValue): Date | undefined {
+  const [, year, month, day] = (typeof value === 'string' && dayOnly.exec(value)) || [];
+  const date = year ? new Date(+year, +month - 1, +day) : new Date(value ?? NaN);
+  return isNaN(date.getTime()) ? undefined : date;
+}
+
+/** The date whose fields on this phone are what the clocks in Dubai show at that instant. */
+export function dubaiWallClock(value: DateValue): Date | undefined {
+  const date = readDate(value);
+  if (!date || (typeof value === 'string' && dayOnly.test(value))) {
+    return date;
+  }
+  const wall = new Date(date.getTime() + dubaiOffsetMs);
+  return new Date(
+    wall.getUTCFullYear(),
+    wall.getUTCMonth(),
+    wall.getUTCDate(),
+    wall.getUTCHours(),
+    wall.getUTCMinutes(),
+    wall.getUTCSeconds(),
+  );
+}
+
+export function monthAbbreviation(month: number, language: string): string {
+  return wordsOf(language).months.split(' ')[month];
+}
+
+/** "Mar 05 2024" */
+export function dateText(date: Date, language: string): string {
+  const month = monthAbbreviation(date.getMonth(), language);
+  return `${month} ${twoDigits(date.getDate())} ${date.getFullYear()}`;
+}
+
+/** "Mar 05 2024 , 3:07 pm" */
+export function dateTimeText(date: Date, language: string): string {
+  const { am, pm } = wordsOf(language);
+  const hours = date.getHours();
+  const time = `${hours % 12 || 12}:${twoDigits(date.getMinutes())}`;
+  return `${dateText(date, language)} , ${time} ${hours < 12 ? am : pm}`;
+}
+
+function wordsOf(language: string): DateWords {
+  return words[language] ?? words[LanguageEnum.English];
+}
+
+function twoDigits(value: number): string {
+  return String(value).padStart(2, '0');
+}
