@@ -8,7 +8,7 @@ import type {
   NavController,
   Platform,
 } from '@ionic/angular';
-import { BehaviorSubject, type Subscription } from 'rxjs';
+import type { Subscription } from 'rxjs';
 import { Constants } from '@app/constants';
 import type { DevicePlatform } from '@app/device/platform';
 import type { MessagesService } from '@app/services/core/messages.service';
@@ -21,6 +21,9 @@ export interface BackButtonOwner {
   customBackAction?(): unknown;
   /** While true a press does nothing, once overlays have had their turn. */
   holdsBack?: boolean;
+  /** While true a press only closes the filter panel. */
+  showFilter?: boolean;
+  closeFilters?(): void;
 }
 
 export interface BackButtonServices {
@@ -40,7 +43,6 @@ export interface BackButtonServices {
 interface Registration {
   owner: BackButtonOwner;
   customUrl?: string;
-  isFilterOpened: boolean;
 }
 
 // Above the page framework's own handling of the button.
@@ -48,9 +50,6 @@ const priority = 10_000;
 
 /** What a press of the phone's back button does, in one order for the whole app. */
 export class HardWareNavigationHelper {
-  /** Tells the page on screen to close its filter panel. */
-  static closeFilterSubjectBehavior = new BehaviorSubject<boolean | undefined>(undefined);
-
   private static services?: BackButtonServices;
   private static owners: Registration[] = [];
   private static subscription?: Subscription;
@@ -63,13 +62,8 @@ export class HardWareNavigationHelper {
 
   /** Puts the owner on top, with its back address. */
   static listen(customBackUrl: string | undefined, owner: BackButtonOwner): void {
-    const earlier = this.owners.find(entry => entry.owner === owner);
-    this.owners = this.owners.filter(entry => entry !== earlier);
-    this.owners.push({
-      owner,
-      customUrl: customBackUrl,
-      isFilterOpened: earlier?.isFilterOpened ?? false,
-    });
+    this.owners = this.owners.filter(entry => entry.owner !== owner);
+    this.owners.push({ owner, customUrl: customBackUrl });
     this.register();
   }
 
@@ -82,22 +76,6 @@ export class HardWareNavigationHelper {
     }
   }
 
-  /** Whether the page on top has its filter panel open. */
-  static get isFilterOpened(): boolean {
-    return this.top?.isFilterOpened ?? false;
-  }
-
-  static set isFilterOpened(isOpened: boolean) {
-    if (this.top) {
-      this.top.isFilterOpened = isOpened;
-    }
-  }
-
-  /** A page that subscribes after it hears no request that was meant for an earlier one. */
-  static initCloseFilterSubjectBehavior(): void {
-    this.closeFilterSubjectBehavior = new BehaviorSubject<boolean | undefined>(undefined);
-  }
-
   static async goBack(): Promise<void> {
     const services = this.services;
     if (!services || StorageManager.get(Constants.requiredUpdateStorageKey) === true) {
@@ -108,10 +86,6 @@ export class HardWareNavigationHelper {
     } else if (!(await this.closeOverlay(services))) {
       this.leavePage(services);
     }
-  }
-
-  private static get top(): Registration | undefined {
-    return this.owners.at(-1);
   }
 
   private static register(): void {
@@ -138,10 +112,9 @@ export class HardWareNavigationHelper {
   }
 
   private static leavePage({ router, navigation, messages, device }: BackButtonServices): void {
-    const page = this.top;
-    if (page?.isFilterOpened) {
-      page.isFilterOpened = false;
-      this.closeFilterSubjectBehavior.next(true);
+    const page = this.owners.at(-1);
+    if (page?.owner.showFilter) {
+      page.owner.closeFilters?.();
     } else if (page?.owner.holdsBack) {
       return;
     } else if (['/client/home', '/public/login'].includes(router.url)) {

@@ -1,0 +1,30 @@
+import { Directive } from '@angular/core';
+import { BaseComponent } from './base.component';
+
+/** A page whose filter panel takes the place of its content while it is open. */
+@Directive()
+export abstract class FilterPage extends BaseComponent {
+  showFilter = false;
+
+  get filterDisplay(): 'block' | 'none' {
+    return this.showFilter ? 'block' : 'none';
+  }
+
+  get contentDisplay(): 'block' | 'none' {
+    return this.showFilter ? 'none' : 'block';
+  }
+
+  /** Opens the panel, or closes the open one. */
+  openFilters(): void {
+    if (this.showFilter) {
+      this.closeFilters();
+    } else {
+      this.showFilter = true;
+    }
+  }
+
+  /** Also called by the phone's back button. */
+  closeFilters(): void {
+    this.showFilter = false;
+  }
+}
