@@ -1,0 +1,156 @@
+import {
+  catchError,
+  EMPTY,
+  finalize,
+  firstValueFrom,
+  from,
+  ignoreElements,
+  interval,
+  merge,
+  mergeMap,
+  Subject,
+  type Subscription,
+  tap,
+  timer,
+} from 'rxjs';
+import type { BrowserEvent, BrowserWindow } from '@app/device/in-app-browser';
+import { PaymentStatus } from '@app/enum/payment-status.enum';
+import type { PaymentResult } from '@app/models/payment.model';
+import { addressBase, isResultAddress, readPaymentResult } from '@app/utilities/payment-address';
+import type { NorvaneInAppBrowser } from './norvane-in-app-browser';
+
+/** One visit to the gateway's page, from the hidden window to the first thing that ends the payment. */
+export class PaymentVisit {
+  private readonly ended = new Subject<PaymentResult>();
+  private lastAddress = '';
+  private isShown = false;
+  private waiting?: Subscription;
+
+  constructor(
+    private readonly browser: NorvaneInAppBrowser,
+    private readonly window: BrowserWindow,
+    private readonly url: string,
+    private readonly closeUrl: string,
+    private readonly startedAt: number,
+  ) {}
+
+  outcome(): Promise<PaymentResult> {
+    const steps = merge(
+      this.window.events.pipe(tap(event => this.follow(event))),
+      timer(this.browser.showFallbackMs).pipe(tap(() => this.showAtLast())),
+      interval(this.browser.pollEveryMs).pipe(
+        tap(() => this.checkTime()),
+        mergeMap(() => from(this.window.address()).pipe(catchError(() => EMPTY))),
+        tap(address => this.visit(address)),
+      ),
+    ).pipe(ignoreElements());
+    return firstValueFrom(merge(this.ended, steps).pipe(finalize(() => this.leave())));
+  }
+
+  private follow(event: BrowserEvent): void {
+    switch (event.type) {
+      case 'loadstart':
+        this.waitSoon();
+        break;
+      case 'loadstop':
+        this.stopWaiting();
+        this.show('loadstop');
+        break;
+      case 'loaderror':
+        this.stopWaiting();
+        this.logLoadError(event);
+        // So that the user can close it.
+        this.show('loaderror');
+        break;
+      case 'exit':
+        this.logExit();
+        this.ended.next({ paymentCode: PaymentStatus.Cancel });
+        return;
+    }
+    this.visit(event.url || (event.type === 'loaderror' ? this.lastAddress : undefined));
+  }
+
+  private visit(address?: string): void {
+    this.lastAddress = address || this.lastAddress;
+    if (isResultAddress(address, this.closeUrl)) {
+      this.ended.next(readPaymentResult(address));
+    }
+  }
+
+  private checkTime(): void {
+    const elapsedMs = Date.now() - this.startedAt;
+    const timeoutMs = this.browser.pollTimeoutMs;
+    if (elapsedMs > timeoutMs) {
+      const message = `IAB payment timed out after ${elapsedMs}ms (limit: ${timeoutMs}ms) — browser force-closed`;
+      const detail = { elapsedMs, timeoutMs, lastUrl: this.addresses.lastUrl };
+      this.browser.log('IAB_TIMEOUT', message, 'in-app-browser/timeout', this.addresses, detail);
+      this.ended.next({ paymentCode: PaymentStatus.Cancel });
+    }
+  }
+
+  /** A page that never finishes loading is shown all the same; one that can't be shown ends the payment. */
+  private showAtLast(): void {
+    this.stopWaiting();
+    if (!this.show('timeout-fallback')) {
+      throw new Error('The payment page could not be shown.');
+    }
+  }
+
+  private show(reason: string): boolean {
+    try {
+      if (!this.isShown) {
+        this.window.show();
+        this.isShown = true;
+      }
+    } catch (error) {
+      const message = 'IAB: show() failed — WebView may remain invisible (black screen)';
+      this.browser.log('IAB_SHOW_FAILED', message, 'in-app-browser/show', { reason }, error);
+    }
+    return this.isShown;
+  }
+
+  /** The dialog can't be dismissed, so it never outlasts the time after which the page is shown. */
+  private waitSoon(): void {
+    const { waitDialog, spinnerDelayMs, showFallbackMs } = this.browser;
+    this.waiting?.unsubscribe();
+    this.waiting = merge(
+      timer(spinnerDelayMs).pipe(tap(() => waitDialog.show())),
+      timer(showFallbackMs).pipe(tap(() => waitDialog.hide())),
+    ).subscribe();
+  }
+
+  private stopWaiting(): void {
+    this.waiting?.unsubscribe();
+    this.browser.waitDialog.hide();
+  }
+
+  private leave(): void {
+    this.stopWaiting();
+    try {
+      this.window.close();
+    } catch {
+      // The user has closed it.
+    }
+  }
+
+  private logLoadError({ url, code, message }: BrowserEvent): void {
+    const failing = addressBase(url || this.lastAddress);
+    this.browser.log(
+      'IAB_LOAD_ERROR',
+      `IAB loaderror: ${message || 'unknown error'} (code: ${code ?? 'n/a'})`,
+      failing || addressBase(this.url),
+      undefined,
+      { code, message, url: failing },
+    );
+  }
+
+  private logExit(): void {
+    const message = 'IAB exited before payment completed — browser closed unexpectedly or user cancelled';
+    const { lastUrl } = this.addresses;
+    this.browser.log('IAB_EXIT_UNHANDLED', message, 'in-app-browser/exit', this.addresses, { lastUrl });
+  }
+
+  private get addresses(): { url: string; lastUrl: string } {
+    return { url: addressBase(this.url), lastUrl: addressBase(this.lastAddress) };
+  }
+}
