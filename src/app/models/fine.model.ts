@@ -46,6 +46,8 @@ export interface Fine {
 export interface FineFilter {
   vehicleId?: Id | null;
   searchIsPaid?: boolean | null;
+  /** The same; the back end takes either. */
+  SearchIsPaid?: boolean;
   plateMakeCode?: string | null;
   ids?: Id[];
   isPaid?: boolean | null;
