@@ -1,7 +1,7 @@
 import { environment } from '@environments/environment';
 import type { OwnershipFlags, PlateFields, Vehicle } from '@app/models/vehicle.model';
 import type { Id } from '@app/models/id.model';
-import { sameId } from './same-id';
+import { sameId } from './replies';
 
 /** What follows from the way in which a vehicle belongs to the customer. */
 export interface Ownership {
