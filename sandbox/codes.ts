@@ -31,6 +31,8 @@ const newIndicator = () => randomBytes(12).toString('base64url');
 
 export class Codes {
   sent: Code[] = [];
+  /** Checked, and waiting for the request that names them once more. */
+  private checked: Code[] = [];
   private offered: OfferedMobile[] = [];
 
   constructor(private readonly lifeSeconds: () => number) {}
@@ -59,6 +61,17 @@ export class Codes {
     if (code.code !== typed)
       throw new Refusal(text('The code is not correct.', 'الرمز غير صحيح.'), 'OTP_WRONG');
     this.sent = this.sent.filter(other => other !== code);
+    this.checked.push(code);
+    return code;
+  }
+
+  /** The last request of a wizard proves with the same code that all went before. */
+  redeem(purpose: string, indicator: string, typed: string): Code {
+    const isProof = (code: Code) =>
+      code.purpose === purpose && code.indicator === indicator && code.code === typed;
+    const code = this.checked.find(isProof);
+    if (!code) throw expired();
+    this.checked = this.checked.filter(other => other !== code);
     return code;
   }
 
@@ -72,13 +85,23 @@ export class Codes {
   }
 
   /** To a mobile that was offered, or once more to the one that got the last code. */
-  sendToMobile(purpose: string, indicator: string, { keepsIndicator = false } = {}): string {
+  sendToMobile(
+    purpose: string,
+    indicator: string,
+    options: { keepsIndicator?: boolean; subject?: string } = {},
+  ): string {
     const mobile =
       this.offered.find(offered => offered.indicator === indicator) ??
       this.sent.find(code => code.indicator === indicator)?.mobile;
     if (mobile?.purpose !== purpose) throw expired();
-    const { subject, about, mobileNumber: sentTo } = mobile;
-    return this.send({ purpose, subject, about, sentTo, mobile, ...(keepsIndicator && { indicator }) });
+    return this.send({
+      purpose,
+      subject: options.subject ?? mobile.subject,
+      about: mobile.about,
+      sentTo: mobile.mobileNumber,
+      mobile,
+      ...(options.keepsIndicator && { indicator }),
+    });
   }
 }
 

@@ -1,7 +1,9 @@
 import type { FastifyInstance } from 'fastify';
+import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
 import { accounts, password, type AccountKind } from './accounts';
 import { faultKinds } from './faults';
+import type { Checkout } from './money';
 import type { World } from './world';
 
 const newFault = z.object({
@@ -28,6 +30,8 @@ export function controlPage(server: FastifyInstance, world: World): void {
       settings: world.settings,
       accounts: world.accounts.filter(({ userName }) => !account || userName === account),
       codes: world.codes.sent.filter(({ subject }) => !account || subject === account).reverse(),
+      messages: newest(world.messages),
+      checkouts: newest(world.checkouts.map(toShow)),
       faults: world.faults,
       problems: newest(world.problems),
       errorLog: newest(world.errorLog),
@@ -51,6 +55,23 @@ export function controlPage(server: FastifyInstance, world: World): void {
   server.get('/sandbox/accounts', () =>
     Object.values(accounts).map(({ userName, shows }) => ({ userName, password, shows })),
   );
+
+  /** Where the link of a forgotten password leads. */
+  server.get<{ Params: { token: string } }>('/sandbox/new-password/:token', (request, reply) => {
+    const account = world.resetTokens.get(request.params.token);
+    world.resetTokens.delete(request.params.token);
+    if (!account) return reply.code(404).send('This link has been used already.');
+    account.password = `Wl-${randomBytes(5).toString('hex')}A7`;
+    return `The new password of ${account.userName} is ${account.password}`;
+  });
+
+  server.post('/sandbox/accounts/balance', (request, reply) => {
+    const { userName, code, balance } = request.body as { userName: string; code: string; balance: number };
+    const wallet = world.find(userName)?.wallets.find(other => other.code === code);
+    if (!wallet) return reply.code(404).send({ error: 'There is no such wallet' });
+    wallet.balance = balance;
+    return wallet;
+  });
 
   /** A fresh copy of a seeded account, so that journeys run side by side. */
   server.post('/sandbox/accounts/copy', (request, reply) => {
@@ -88,3 +109,13 @@ export function controlPage(server: FastifyInstance, world: World): void {
     return { done: true };
   });
 }
+
+const toShow = ({ id, account, title, purchase, state, reference, txnRef }: Checkout) => ({
+  id,
+  account: account.userName,
+  title: title.en,
+  purchase,
+  state,
+  reference,
+  txnRef,
+});

@@ -48,7 +48,8 @@ export function identityPages(server: FastifyInstance, world: World): void {
     const { userName, answer, redirect_uri, state } = request.query;
     const account = world.find(userName);
     const code = randomBytes(12).toString('base64url');
-    if (account && !['cancel', 'error'].includes(answer)) world.identityCodes.set(code, account);
+    if (account && !['cancel', 'error'].includes(answer))
+      world.identityCodes.set(code, { account, isSpent: false });
     const results: Record<string, string> = {
       allow: `code=${code}&state=${encodeURIComponent(state)}`,
       'state-first': `state=${encodeURIComponent(state)}&code=${code}`,

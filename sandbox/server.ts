@@ -1,3 +1,4 @@
+import multipart from '@fastify/multipart';
 import fastifyStatic from '@fastify/static';
 import fastify from 'fastify';
 import { resolve } from 'node:path';
@@ -29,6 +30,8 @@ export async function buildServer({ staticFolder }: Options = {}) {
     { parseAs: 'string' },
     (_request, body, done) => done(null, parse(String(body))),
   );
+
+  await server.register(multipart, { limits: { fileSize: 40 * 1024 * 1024 } });
 
   const api = new Api(server, world);
   for (const family of families) family(api);

@@ -1,9 +1,11 @@
 import { randomBytes } from 'node:crypto';
 import { accounts, type AccountKind } from './accounts';
 import { createAccount } from './seeds';
+import { text } from './texts';
 import { Codes } from './codes';
 import type { Checkout } from './money';
 import type { Fault } from './faults';
+import { Refusal } from './refusal';
 import type { Account } from './state';
 
 export interface Session {
@@ -30,6 +32,13 @@ export interface Problem {
   path: string;
   account?: string;
   what: string;
+}
+
+export interface Message {
+  at: string;
+  account: string;
+  sentTo: string;
+  text: string;
 }
 
 export interface Report {
@@ -70,7 +79,16 @@ export class World {
   sessions: Session[] = [];
   codes = this.newCodes();
   /** The identity provider's codes, each good for one sign-in. */
-  identityCodes = new Map<string, Account>();
+  identityCodes = new Map<string, { account: Account; isSpent: boolean }>();
+  /** Who came through the identity provider and must still complete something. */
+  provedByProvider = new Set<Account>();
+  /** E-mail addresses that a code has confirmed. */
+  confirmedAddresses = new Set<string>();
+  /** Links and passwords that were "sent". */
+  messages: Message[] = [];
+  /** Those of the links to a new password. */
+  resetTokens = new Map<string, Account>();
+  private readonly spentChallenges = new Set<string>();
   faults: Fault[] = [];
   calls: Call[] = [];
   problems: Problem[] = [];
@@ -90,6 +108,11 @@ export class World {
     this.sessions = [];
     this.codes = this.newCodes();
     this.identityCodes.clear();
+    this.provedByProvider.clear();
+    this.confirmedAddresses.clear();
+    this.spentChallenges.clear();
+    this.resetTokens.clear();
+    this.messages = [];
     this.faults = [];
     this.calls = [];
     this.problems = [];
@@ -119,6 +142,7 @@ export class World {
     return this.accounts.find(
       account =>
         account.userName.toLowerCase() === name ||
+        account.profile.email.toLowerCase() === name ||
         account.profile.userProfile.identityNumber === name ||
         account.profile.trafficFiles.some(file => file.trafficNumber === name),
     );
@@ -147,6 +171,22 @@ export class World {
 
   signOut(account: Account): void {
     this.sessions = this.sessions.filter(session => session.account !== account);
+  }
+
+  message(account: Account, sentTo: string, text: string): void {
+    this.messages.push({ at: new Date().toISOString(), account: account.userName, sentTo, text });
+  }
+
+  /** The answer of a solved challenge can be checked once; after a success it stays good for the next steps. */
+  useChallenge(answer: string | null | undefined, staysGood: boolean): void {
+    if (!answer) return;
+    if (this.spentChallenges.has(answer)) {
+      throw new Refusal(
+        text('Please solve the challenge again.', 'يرجى حل التحقق مرة أخرى.'),
+        'CHALLENGE_SPENT',
+      );
+    }
+    if (!staysGood) this.spentChallenges.add(answer);
   }
 
   /** Forgotten when the sandbox starts afresh. */

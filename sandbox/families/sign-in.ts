@@ -1,4 +1,8 @@
+import type { ResetTargets } from '@app/models/profile.model';
+import { randomBytes } from 'node:crypto';
+import { z } from 'zod';
 import { BareReply, type Family } from '../api';
+import { masked } from '../codes';
 import { Refusal } from '../refusal';
 import type { Account } from '../state';
 import { text } from '../texts';
@@ -31,11 +35,38 @@ export const signIn: Family = api => {
     const account = form.otpValue
       ? withSecondFactor(world, form)
       : form.code
-        ? withIdentityCode(world, form.code)
+        ? withIdentityCode(world, form)
         : withPassword(world, form);
     call.account = account.userName;
-    return new BareReply(firstReply(world, account, Boolean(form.otpValue)));
+    return new BareReply(replyTo(world, account, form));
   });
+
+  api.open.post(
+    'forget-password',
+    z.object({
+      userName: z.string().min(1),
+      reCaptcha: z.string().nullish(),
+      isSystemUser: z.literal(false),
+    }),
+    ({ world, body, origin }): ResetTargets | undefined => {
+      world.useChallenge(body.reCaptcha, false);
+      const account = world.find(body.userName);
+      if (!account || account.isClosed) {
+        throw new Refusal(text('The user name is not known.', 'اسم المستخدم غير معروف.'), 'UNKNOWN_USER');
+      }
+      const { email, mobileNumber } = account.profile;
+      if (account.kind === 'sms') {
+        const newPassword = `Wl-${randomBytes(5).toString('hex')}A7`;
+        account.password = newPassword;
+        world.message(account, mobileNumber, `Your new password: ${newPassword}`);
+        return undefined;
+      }
+      const token = randomBytes(12).toString('base64url');
+      world.resetTokens.set(token, account);
+      world.message(account, email, `Choose a new password: ${origin}/sandbox/new-password/${token}`);
+      return { maskedEmail: email.replace(/^(.).*(?=@)/, '$1*****'), maskedMobile: masked(mobileNumber) };
+    },
+  );
 
   api.post('validate-token', () => true);
 
@@ -44,8 +75,10 @@ export const signIn: Family = api => {
   });
 };
 
+type Form = Record<string, string | undefined>;
+
 /** The body is a form-style text under a JSON content type. A "+" is a "+". */
-function readForm(body: unknown): Record<string, string | undefined> {
+function readForm(body: unknown): Form {
   if (typeof body !== 'string') return {};
   // The provider's profile comes last and isn't encoded, so it may hold any character.
   const [pairs, profile] = body.split('&uaePassProfile=', 2);
@@ -56,11 +89,8 @@ function readForm(body: unknown): Record<string, string | undefined> {
   return { ...Object.fromEntries(form), uaePassProfile: profile };
 }
 
-function withPassword(
-  world: World,
-  { username = '', password }: Record<string, string | undefined>,
-): Account {
-  const account = world.find(username);
+function withPassword(world: World, { username = '', password }: Form): Account {
+  const account = world.find(username) ?? withNewAddress(world, username, password);
   if (!account || account.password !== password) throw wrongPassword();
   if (account.isClosed) {
     throw new Refusal(text('This account has been closed.', 'تم إغلاق هذا الحساب.'), 'ACCOUNT_CLOSED');
@@ -68,30 +98,63 @@ function withPassword(
   return account;
 }
 
-function withSecondFactor(world: World, form: Record<string, string | undefined>): Account {
+/** An account that has to change its address comes back with the new one and the old password. */
+const withNewAddress = (world: World, username: string, password?: string): Account | undefined =>
+  [...world.accounts]
+    .reverse()
+    .find(account => account.password === password && changeAddress(world, account, username));
+
+function withSecondFactor(world: World, form: Form): Account {
   const account = withPassword(world, form);
   world.codes.use({ purpose: 'sign-in', subject: account.userName }, form.otpValue ?? '');
   return account;
 }
 
-function withIdentityCode(world: World, code: string): Account {
-  const account = world.identityCodes.get(code);
-  world.identityCodes.delete(code);
-  if (!account) {
-    world.problem('login', 'An identity code was sent that is unknown or spent');
-    throw new Refusal(
-      text('The sign-in with UAE PASS has expired.', 'انتهت صلاحية تسجيل الدخول بالهوية الرقمية.'),
-      'INVALID_CODE',
-    );
+/**
+ * A provider's code signs in once, and a second time only to bring the new address of an account that had to
+ * change it: then it comes with that address and the profile that the first reply gave.
+ */
+function withIdentityCode(world: World, form: Form): Account {
+  const known = world.identityCodes.get(form.code ?? '');
+  if (!known?.isSpent) {
+    if (!known) throw expiredIdentity(world);
+    known.isSpent = true;
+    world.provedByProvider.add(known.account);
+    return known.account;
   }
-  return account;
+  const isSamePerson = form.uaePassProfile?.includes(providerProfile(known.account).uuid);
+  if (!isSamePerson || !changeAddress(world, known.account, form.username)) throw expiredIdentity(world);
+  return known.account;
 }
 
+function expiredIdentity(world: World): Refusal {
+  world.problem('login', 'An identity code was sent that is unknown or spent');
+  return new Refusal(
+    text('The sign-in with UAE PASS has expired.', 'انتهت صلاحية تسجيل الدخول بالهوية الرقمية.'),
+    'INVALID_CODE',
+  );
+}
+
+/** Takes the new address, once its code has confirmed it. */
+function changeAddress(world: World, account: Account, address = ''): boolean {
+  if (!account.isEmailChangeDue || !world.confirmedAddresses.has(address.toLowerCase())) return false;
+  account.userName = account.profile.email = address;
+  account.isEmailChangeDue = false;
+  return true;
+}
+
+const providerProfile = ({ profile, userName }: Account) => ({
+  uuid: `provider-${profile.id}`,
+  email: userName,
+  fullnameEN: profile.fullNameEnglish,
+  fullnameAR: profile.fullNameArabic,
+});
+
 /** Tokens come only when nothing more is due. */
-function firstReply(world: World, account: Account, hasSecondFactor: boolean) {
+function replyTo(world: World, account: Account, form: Form) {
   const { profile } = account;
   const needSecondaryAuthentication =
-    !hasSecondFactor && profile.lookupSecondaryAuthenticationCode !== 'SECONDARY_AUTHENTICATION_NONE';
+    !form.otpValue && profile.lookupSecondaryAuthenticationCode !== 'SECONDARY_AUTHENTICATION_NONE';
   if (needSecondaryAuthentication) {
     const byMail = profile.lookupSecondaryAuthenticationCode.endsWith('EMAIL');
     const sentTo = byMail ? profile.email : profile.mobileNumber;
@@ -101,6 +164,7 @@ function firstReply(world: World, account: Account, hasSecondFactor: boolean) {
     isNeedAdditionalData: account.isAdditionalDataDue,
     isNeedToChangeEmail: account.isEmailChangeDue,
     needSecondaryAuthentication,
+    uaePassProfile: form.code ? providerProfile(account) : undefined,
     ownerLoginInfo: { username: account.userName },
     preferredLanguage: profile.preferredLanguageCode,
     userId: profile.id,
@@ -118,7 +182,7 @@ function firstReply(world: World, account: Account, hasSecondFactor: boolean) {
 }
 
 /** A refresh token works once: a second refresh with it is a mistake of the app. */
-function refresh(world: World, form: Record<string, string | undefined>): Session {
+function refresh(world: World, form: Form): Session {
   const session = world.sessions.find(open => open.refreshToken === form.refresh_token);
   if (!session || world.find(form.username ?? '') !== session.account) {
     world.problem('login', 'A refresh token was sent that is unknown, spent or of another user');

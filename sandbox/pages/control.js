@@ -16,6 +16,13 @@ const element = (name, properties = {}, ...children) => {
 
 const button = (text, action) => element('button', { type: 'button', textContent: text, onclick: action });
 
+const balance = ({ userName }, { code, englishName, balance }) => {
+  const field = element('input', { type: 'number', step: '0.01', value: balance });
+  field.onchange = () =>
+    send('POST', '/sandbox/accounts/balance', { userName, code, balance: Number(field.value) });
+  return element('label', { className: 'wallet' }, englishName, field);
+};
+
 const time = text => new Date(text).toLocaleTimeString('en-GB');
 
 const asText = value =>
@@ -50,6 +57,21 @@ const sections = {
       'Asked by': code => code.subject,
       'Good until': code => time(code.endsAt),
     }),
+  messages: state =>
+    table(state.messages, {
+      At: message => time(message.at),
+      Account: message => message.account,
+      'Sent to': message => message.sentTo,
+      Text: message => message.text,
+    }),
+  checkouts: state =>
+    table(state.checkouts, {
+      Account: checkout => checkout.account,
+      For: checkout => checkout.title,
+      Amount: checkout => checkout.purchase.amount.toFixed(2),
+      State: checkout => checkout.state,
+      Reference: checkout => checkout.reference ?? '',
+    }),
   accounts: state =>
     table(state.accounts, {
       'User name': account => account.userName,
@@ -60,6 +82,7 @@ const sections = {
         button('End tokens', () =>
           send('POST', '/sandbox/accounts/expire-tokens', { userName: account.userName }),
         ),
+      Wallets: account => element('div', {}, ...account.wallets.map(wallet => balance(account, wallet))),
       State: asText,
     }),
   faults: state =>

@@ -1,12 +1,14 @@
 import { password, type AccountKind } from '../accounts';
 import { newReference } from '../money';
+import type { Person } from '../people';
 import type { Account } from '../state';
 import type { World } from '../world';
+import { daysFromNow } from './dates';
 import { parkingFines, tollFines } from './fines';
 import { paidPassages, unpaidPassages } from './passages';
 import { payments } from './payments';
 import { seedProfile } from './profile';
-import { fewVehicles, manyVehicles, unregisteredVehicles, vehicle } from './vehicles';
+import { fewVehicles, manyVehicles, unregisteredVehicles, vehicle, vehiclesOf } from './vehicles';
 import { fewWallets, manyWallets } from './wallets';
 
 /** What makes a kind of account differ from the others. */
@@ -44,7 +46,39 @@ export function createAccount(world: World, kind: AccountKind, userName: string)
   account.vehicles = fewVehicles(world, account.wallets);
   account.passages = paidPassages(world, account.vehicles);
   changes[kind]?.(account, world);
+  const [file] = account.profile.trafficFiles;
+  for (const own of account.vehicles.filter(({ isOwn }) => isOwn)) own.trafficFileNumber = file.trafficNumber;
   return account;
+}
+
+/** A newly registered customer: one wallet with a little money, and vehicles of which most wait. */
+export function registeredAccount(world: World, person: Person, userName: string): Account {
+  const profile = seedProfile(world, userName);
+  const files = person.trafficFiles.map(({ emirate, typed }) => ({
+    trafficNumber: typed,
+    lookupTrafficNumberEmirateCode: emirate,
+  }));
+  Object.assign(profile, {
+    fullNameArabic: person.ar,
+    fullNameEnglish: person.en,
+    mobileNumber: person.mobiles[0],
+    additionalMobileNumbers: person.mobiles.slice(1),
+    registrationDate: new Date().toISOString(),
+    trafficFiles: files,
+    userProfile: {
+      identityNumber: person.emiratesId ?? person.unifiedNumber,
+      dateOfBirth: person.dateOfBirth,
+    },
+  });
+  const wallets = fewWallets(world).slice(0, 1);
+  const [first, ...others] = vehiclesOf(world, person, files[0]?.trafficNumber);
+  const registered = {
+    isRegistered: true,
+    registrationDate: daysFromNow(-20),
+    fyndoWalletToken: wallets[0].token,
+  };
+  const vehicles = others.length ? [{ ...first, ...registered }, ...others] : first ? [first] : [];
+  return { ...emptyAccount(userName), kind: 'registered', profile, wallets, vehicles };
 }
 
 export const emptyAccount = (userName: string): Omit<Account, 'profile' | 'kind'> => ({

@@ -1,5 +1,6 @@
 import type { Owner } from '@app/models/vehicle.model';
 import { makes } from '../makes';
+import type { Person } from '../people';
 import type { StoredVehicle, StoredWallet } from '../state';
 import type { World } from '../world';
 import { daysFromNow } from './dates';
@@ -50,6 +51,10 @@ export function fewVehicles(world: World, [main, work]: StoredWallet[]): StoredV
     vehicle(world, 'DUBAI K 30452', 'Hatchback', unregistered),
   ];
 }
+
+/** The vehicles of a traffic file, as they join an account: not registered for tolling yet. */
+export const vehiclesOf = (world: World, { plates }: Person, trafficFileNumber?: string): StoredVehicle[] =>
+  plates.map(plate => vehicle(world, plate, 'Sedan', { ...unregistered, trafficFileNumber }));
 
 export const unregisteredVehicles = (world: World): StoredVehicle[] =>
   Array.from({ length: 12 }, (_, index) =>
