@@ -11,13 +11,13 @@ export abstract class DeepLinks {
   abstract readonly opened: Observable<DeepLink>;
 }
 
-/** Reads an address of the app's own scheme, whose host counts as the first part of the path, or a web address. */
+/** Reads an address of the app's own scheme, whose host is the first part of the path, or a web address. */
 export function readDeepLink(url: string): DeepLink {
-  const [, scheme, host, path, query] = /^([^:]*):(?:\/\/)?([^/?#]*)([^?#]*)\??([^#]*)/.exec(url) ?? [];
-  const isWebAddress = /^https?$/i.test(scheme ?? '');
-  const fullPath = isWebAddress || !host ? path : `/${host}${path}`;
+  const [, scheme = '', host = '', rest = '', query] =
+    /^([^:]*):(?:\/\/)?([^/?#]*)([^?#]*)\??([^#]*)/.exec(url) ?? [];
+  const path = host && !/^https?$/i.test(scheme) ? `/${host}${rest}` : rest;
   return {
-    path: fullPath.length > 1 ? fullPath.replace(/\/$/, '') : fullPath,
+    path: path === '/' ? path : path.replace(/\/$/, ''),
     query: new URLSearchParams(query),
   };
 }

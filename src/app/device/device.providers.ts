@@ -3,24 +3,36 @@ import { AppInfo } from './app-info';
 import { AppStore } from './app-store';
 import { Attribution, NoAttribution } from './attribution';
 import { Biometrics } from './biometrics';
+import { Clipboard } from './clipboard';
 import { CredentialStore } from './credential-store';
 import { DeepLinks } from './deep-links';
+import { FileOpener } from './file-opener';
 import { Dialler, MapLauncher, MessageComposer } from './hand-off';
 import { InAppBrowser, SystemBrowser } from './in-app-browser';
+import { DeviceLocation } from './location';
+import { Camera, DocumentPicker } from './media';
 import { NetworkState } from './network-state';
 import { PhoneAppInfo } from './phone/app-info';
 import { PhoneAppStore } from './phone/app-store';
 import { PhoneBiometrics } from './phone/biometrics';
+import { PhoneClipboard } from './phone/clipboard';
 import { PhoneCredentialStore } from './phone/credential-store';
 import { PhoneDeepLinks } from './phone/deep-links';
+import { PhoneFileOpener } from './phone/file-opener';
 import { PhoneDialler, PhoneMapLauncher, PhoneMessageComposer } from './phone/hand-off';
 import { PhoneInAppBrowser, PhoneSystemBrowser } from './phone/in-app-browser';
+import { PhoneLocation } from './phone/location';
+import { PhoneCamera, PhoneDocumentPicker } from './phone/media';
 import { PhoneNetworkState } from './phone/network-state';
 import { PhonePlatform } from './phone/platform';
+import { PhonePushNotifications } from './phone/push-notifications';
 import { PhoneKeyboard, PhoneScreenOrientation, PhoneSplashScreen, PhoneStatusBar } from './phone/screen';
+import { PhoneInstalledApps, PhoneSystemSettings } from './phone/system';
 import { OverlayWaitDialog } from './phone/wait-dialog';
 import { DevicePlatform } from './platform';
+import { PushNotifications } from './push-notifications';
 import { Keyboard, ScreenOrientation, SplashScreen, StatusBar, WaitDialog } from './screen';
+import { InstalledApps, SystemSettings } from './system';
 
 /** The phone's plug-ins. Development builds put the stand-ins of `browser/` in place of this file. */
 export const deviceProviders: (Provider | EnvironmentProviders)[] = [
@@ -28,18 +40,26 @@ export const deviceProviders: (Provider | EnvironmentProviders)[] = [
   { provide: AppStore, useClass: PhoneAppStore },
   { provide: Attribution, useClass: NoAttribution },
   { provide: Biometrics, useClass: PhoneBiometrics },
+  { provide: Camera, useClass: PhoneCamera },
+  { provide: Clipboard, useClass: PhoneClipboard },
   { provide: CredentialStore, useClass: PhoneCredentialStore },
   { provide: DeepLinks, useClass: PhoneDeepLinks },
+  { provide: DeviceLocation, useClass: PhoneLocation },
   { provide: DevicePlatform, useClass: PhonePlatform },
   { provide: Dialler, useClass: PhoneDialler },
+  { provide: DocumentPicker, useClass: PhoneDocumentPicker },
+  { provide: FileOpener, useClass: PhoneFileOpener },
   { provide: InAppBrowser, useClass: PhoneInAppBrowser },
+  { provide: InstalledApps, useClass: PhoneInstalledApps },
   { provide: Keyboard, useClass: PhoneKeyboard },
   { provide: MapLauncher, useClass: PhoneMapLauncher },
   { provide: MessageComposer, useClass: PhoneMessageComposer },
   { provide: NetworkState, useClass: PhoneNetworkState },
+  { provide: PushNotifications, useClass: PhonePushNotifications },
   { provide: ScreenOrientation, useClass: PhoneScreenOrientation },
   { provide: SplashScreen, useClass: PhoneSplashScreen },
   { provide: StatusBar, useClass: PhoneStatusBar },
   { provide: SystemBrowser, useClass: PhoneSystemBrowser },
+  { provide: SystemSettings, useClass: PhoneSystemSettings },
   { provide: WaitDialog, useClass: OverlayWaitDialog },
 ];

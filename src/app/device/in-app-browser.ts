@@ -1,4 +1,4 @@
-import type { Observable } from 'rxjs';
+import { type Observable, distinctUntilChanged, filter, map } from 'rxjs';
 
 export interface BrowserOptions {
   hidden?: boolean;
@@ -30,4 +30,16 @@ export abstract class InAppBrowser {
 /** The phone's own browser, outside the app. */
 export abstract class SystemBrowser {
   abstract open(url: string): Promise<void>;
+}
+
+/**
+ * Each address that the window is sent to, once, whatever event tells it.
+ * An address that belongs to another app comes as the start of a page on iOS and as an error on Android.
+ */
+export function visitedAddresses(window: BrowserWindow): Observable<string> {
+  return window.events.pipe(
+    filter(event => event.type !== 'exit' && !!event.url),
+    map(event => event.url),
+    distinctUntilChanged(),
+  );
 }

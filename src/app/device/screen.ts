@@ -16,9 +16,10 @@ export abstract class ScreenOrientation {
 export abstract class Keyboard {
   /** The bar with "previous", "next" and "done" above the keyboard. */
   abstract showAccessoryBar(): Promise<void>;
+  abstract hide(): Promise<void>;
 }
 
-/** The system's own spinner dialog, which the user can't dismiss. */
+/** A spinner over everything that the app shows, which the user can't dismiss. */
 export abstract class WaitDialog {
   abstract show(): void;
   abstract hide(): void;

@@ -7,8 +7,8 @@ import { DevelopmentDevice } from './development-device';
 export class BrowserPlatform extends DevicePlatform {
   private readonly device = inject(DevelopmentDevice);
   readonly isNative = true;
-  readonly paused = this.device.paused.asObservable();
-  readonly resumed = this.device.resumed.asObservable();
+  readonly paused = this.device.pauses.asObservable();
+  readonly resumed = this.device.resumes.asObservable();
 
   get kind(): PlatformKind {
     return this.device.settings.kind;
@@ -17,7 +17,7 @@ export class BrowserPlatform extends DevicePlatform {
   async ready(): Promise<void> {}
 
   exitApp(): void {
-    console.info('The app has ended.');
+    document.body.replaceChildren('The app has ended. Reload the page to start it again.');
   }
 
   reloadStartPage(): void {

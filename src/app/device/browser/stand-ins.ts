@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
-import { filter, map } from 'rxjs';
 import { AppInfo } from '../app-info';
 import { AppStore } from '../app-store';
 import { Biometrics } from '../biometrics';
 import { CredentialStore } from '../credential-store';
 import { DeepLinks } from '../deep-links';
 import { Dialler, type EmailDraft, MapLauncher, MessageComposer } from '../hand-off';
-import { NetworkState } from '../network-state';
+import { FileOpener, type OpenableFile } from '../file-opener';
 import { Keyboard, ScreenOrientation, SplashScreen, StatusBar } from '../screen';
+import { InstalledApps, SystemSettings } from '../system';
 import { DevelopmentDevice } from './development-device';
 
 @Injectable()
@@ -71,28 +71,7 @@ const storageKey = (name: string) => `development-key-store.${name}`;
 
 @Injectable()
 export class BrowserDeepLinks extends DeepLinks {
-  readonly opened = inject(DevelopmentDevice).linkOpened.asObservable();
-}
-
-@Injectable()
-export class BrowserNetworkState extends NetworkState {
-  private readonly device = inject(DevelopmentDevice);
-  private readonly changed = this.device.changed.pipe(
-    map(change => change.online),
-    filter(online => online !== undefined),
-  );
-  readonly connected = this.changed.pipe(
-    filter(online => online),
-    map(() => undefined),
-  );
-  readonly disconnected = this.changed.pipe(
-    filter(online => !online),
-    map(() => undefined),
-  );
-
-  get connectionType(): string {
-    return this.device.settings.online ? 'wifi' : 'none';
-  }
+  readonly opened = inject(DevelopmentDevice).links.mail;
 }
 
 @Injectable()
@@ -146,4 +125,35 @@ export class BrowserScreenOrientation extends ScreenOrientation {
 @Injectable()
 export class BrowserKeyboard extends Keyboard {
   async showAccessoryBar(): Promise<void> {}
+
+  async hide(): Promise<void> {
+    (document.activeElement as HTMLElement | null)?.blur();
+  }
+}
+
+@Injectable()
+export class BrowserInstalledApps extends InstalledApps {
+  private readonly device = inject(DevelopmentDevice);
+
+  async isInstalled(): Promise<boolean> {
+    return this.device.settings.otherApps === 'installed';
+  }
+}
+
+@Injectable()
+export class BrowserSystemSettings extends SystemSettings {
+  async openAppPage(): Promise<void> {
+    console.info("The system shows the app's settings.");
+  }
+}
+
+@Injectable()
+export class BrowserFileOpener extends FileOpener {
+  async open({ name, type, content }: OpenableFile): Promise<void> {
+    const bytes = Uint8Array.from(atob(content), character => character.charCodeAt(0));
+    const url = URL.createObjectURL(new File([bytes], name, { type }));
+    if (!window.open(url, '_blank')) throw new Error('The browser opens no new tab');
+  }
+
+  async removeFiles(): Promise<void> {}
 }

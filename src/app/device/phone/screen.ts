@@ -42,4 +42,8 @@ export class PhoneKeyboard extends device.Keyboard {
   async showAccessoryBar(): Promise<void> {
     if (Capacitor.getPlatform() === 'ios') await Keyboard.setAccessoryBarVisible({ isVisible: true });
   }
+
+  async hide(): Promise<void> {
+    if (isPhone) await Keyboard.hide();
+  }
 }

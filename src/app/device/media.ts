@@ -1,0 +1,13 @@
+export type MediaSource = 'camera' | 'library';
+
+/** Each pick gives nothing when the user cancels it, and fails when it is refused or the file can't be read. */
+export abstract class Camera {
+  /** Turned upright and made smaller, as a JPEG wherever the phone can. */
+  abstract takePicture(source: MediaSource): Promise<File | undefined>;
+  abstract takeVideo(source: MediaSource): Promise<File | undefined>;
+}
+
+/** Picks as those of the camera do. Not every file comes with a type. */
+export abstract class DocumentPicker {
+  abstract pick(): Promise<File | undefined>;
+}
