@@ -1,0 +1,23 @@
+export interface NotificationItem {
+  /** A `NotificationTypeEnum` value. */
+  notificationTypeId: number;
+  creationDate: string;
+  notificationTitle: string;
+  /** Holds markup. */
+  notificationContent: string;
+
+  // Written by pages.
+  isExpanded?: boolean;
+}
+
+export interface NotificationFilter {
+  dateFrom?: string;
+  dateTo?: string;
+}
+
+/** Ties a push registration to the signed-in user. */
+export interface DeviceRegistration {
+  DeviceToken: string;
+  DeviceType: number;
+  UserName: string;
+}
