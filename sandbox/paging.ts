@@ -32,3 +32,6 @@ export const equals = (wanted: string | undefined, value: unknown): boolean =>
 /** True when the time lies in the window; an absent end doesn't bound it. */
 export const within = (time: string, from: string | undefined, to: string | undefined): boolean =>
   (!from || Date.parse(time) >= Date.parse(from)) && (!to || Date.parse(time) <= Date.parse(to));
+
+/** A time as a date picker writes it, with or without a zone. */
+export const time = z.string().refine(value => !Number.isNaN(Date.parse(value)), 'is no time');

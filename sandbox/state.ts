@@ -1,8 +1,12 @@
 import type { FinancialTransaction } from '@app/models/financial-transaction.model';
 import type { Fine } from '@app/models/fine.model';
-import type { Permit } from '@app/models/permit.model';
+import type { NewComplaintCase } from '@app/models/complaint.model';
+import type { NotificationItem } from '@app/models/notification.model';
+import type { PurchaseTicketHistory } from '@app/models/parking-ticket.model';
+import type { Permit, ResidentialPropertyVM } from '@app/models/permit.model';
 import type { Profile, ProfileIdentity, ProfileTrafficFile } from '@app/models/profile.model';
 import type { Vehicle } from '@app/models/vehicle.model';
+import type { WalletCard } from '@app/models/wallet-card.model';
 import type { Wallet } from '@app/models/wallet.model';
 import type { AccountKind } from './accounts';
 import type { Text } from './texts';
@@ -27,7 +31,31 @@ export interface Account {
   parkingFines: StoredParkingFine[];
   /** Newest first. */
   payments: StoredPayment[];
+  /** Parking tickets, newest first. */
+  tickets: StoredTicket[];
+  /** What was answered when a ticket was asked for although parking is free. */
+  freeParkingAnswer?: { reference: string; asked: number };
+  /** Rechargeable parking cards, and what they paid for at the machines. */
+  cards: StoredCard[];
+  cardTickets: CardTicket[];
+  /** Homes that permits can be issued for. */
+  properties: StoredProperty[];
   permits: StoredPermit[];
+  /** Issued as soon as they are paid. */
+  unpaidPermits: UnpaidPermit[];
+  /** Exemptions and grievances, newest first; so are the cases and the notifications. */
+  requests: StoredRequest[];
+  cases: StoredCase[];
+  notifications: StoredNotification[];
+  switches: Switches;
+}
+
+/** What the control page changes for one account alone. */
+export interface Switches {
+  announcements: boolean;
+  popups: boolean;
+  /** How often a ticket's buyer is asked whether it is wanted although parking is free. */
+  freeParkingQuestions: number;
 }
 
 // Names that depend on the language, and what is worked out, are left out here and added to each answer.
@@ -98,6 +126,96 @@ export type StoredPayment = Omit<
   'financialTransactionType' | 'paymentMethod' | 'paymentStatus'
 >;
 
-export interface StoredPermit extends Permit {
+export interface StoredTicket extends Required<
+  Pick<PurchaseTicketHistory, 'ticketNo' | 'startTime' | 'expiryTime' | 'chargeableAmount'>
+> {
   vehicleId: number;
+  /** A `ParkingTypesEnum` value. */
+  zone: string;
+}
+
+export type StoredCard = Omit<
+  WalletCard,
+  'englishWalletName' | 'arabicWalletName' | 'walletBalance' | 'cvc' | 'owner'
+>;
+
+export type CardTicket = Required<Pick<PurchaseTicketHistory, 'cardNumber' | 'amount' | 'createdOn'>>;
+
+export interface StoredProperty extends ResidentialPropertyVM {
+  /** A `PermitHolderTypesCode` and a `PermitTypeCode` value. */
+  holder: string;
+  kind: string;
+  /** The others are found by their numbers alone. */
+  isListed: boolean;
+}
+
+export interface StoredPermit extends Pick<
+  Permit,
+  | 'permitNum'
+  | 'permitType'
+  | 'permitSubStatus'
+  | 'moreInfoComments'
+  | 'startDT'
+  | 'endDT'
+  | 'utilityBillNo'
+  | 'totalAmount'
+> {
+  vehicleId: number;
+  isInProcess?: boolean;
+  isContractInactive?: boolean;
+  /** Mobile numbers. */
+  visitors: string[];
+  /** Names of the documents sent. */
+  files: string[];
+}
+
+export interface UnpaidPermit {
+  tempId: number;
+  permit: StoredPermit;
+}
+
+/** An exemption or a grievance. Its latest note tells its status. */
+export interface StoredRequest {
+  id: number;
+  referenceNumber: string;
+  creationDate: string;
+  subServiceCode: string;
+  description: string;
+  vehicleId?: number;
+  /** The record names the vehicle by traffic file and chassis number only. */
+  isVehicleExternal?: boolean;
+  finesIds?: number[];
+  identityNumber?: string;
+  canReOpen?: boolean;
+  files: StoredFile[];
+  /** Newest first. */
+  notes: RequestNote[];
+}
+
+export interface StoredFile {
+  id: number;
+  name: string;
+  /** Base64, or lost. */
+  content: string | null;
+}
+
+export interface RequestNote {
+  statusId: number;
+  creationDate: string;
+  /** Markup. */
+  notes: Text;
+}
+
+/** A complaint; its choices are codes. */
+export interface StoredCase extends Omit<NewComplaintCase, 'attachments' | 'sector'> {
+  caseNumber: string;
+  createdDate: string;
+  sector?: string | null;
+  closedDate?: string;
+  resolution?: Text;
+}
+
+export interface StoredNotification extends Pick<NotificationItem, 'notificationTypeId' | 'creationDate'> {
+  title: Text;
+  content: Text;
 }

@@ -44,7 +44,16 @@ export interface Message {
 export interface Report {
   at: string;
   account?: string;
+  /** What is reported. */
+  kind?: string;
   body: unknown;
+}
+
+/** A phone that gets the notifications of its newest user. */
+export interface Device {
+  token: string;
+  type: number;
+  account: string;
 }
 
 const freshSettings = () => ({
@@ -94,6 +103,9 @@ export class World {
   problems: Problem[] = [];
   errorLog: Report[] = [];
   evaluations: Report[] = [];
+  /** From the road: service requests and obstructing vehicles. */
+  reports: Report[] = [];
+  devices: Device[] = [];
   checkouts: Checkout[] = [];
   private readonly timers = new Set<NodeJS.Timeout>();
   private lastId = 1000;
@@ -118,6 +130,8 @@ export class World {
     this.problems = [];
     this.errorLog = [];
     this.evaluations = [];
+    this.reports = [];
+    this.devices = [];
     this.checkouts = [];
     for (const timer of this.timers) clearTimeout(timer);
     this.timers.clear();
@@ -213,6 +227,10 @@ export class World {
     this.calls.push(call);
     if (this.calls.length > 2000) this.calls.shift();
     return call;
+  }
+
+  report(kind: string, body: unknown, account: Account): void {
+    this.reports.push({ at: new Date().toISOString(), account: account.userName, kind, body });
   }
 
   problem(path: string, what: string, account?: Account): void {

@@ -81,16 +81,17 @@ export const fines: Family = api => {
           service: 'PARKORA',
         },
         subjects: chosen.map(fine => `parking fine ${fine.pvtNum}`),
-        settle: reference => {
-          for (const fine of chosen) {
-            Object.assign(fine, { isPaid: true, isPayable: false, StatusCode: 'PAID' });
-            fine.paymentReferenceNumber = reference;
-          }
-        },
+        settle: reference => markParkingFinesPaid(chosen, reference),
       });
     },
   );
 };
+
+export function markParkingFinesPaid(fines: StoredParkingFine[], paymentReferenceNumber: string): void {
+  for (const fine of fines) {
+    Object.assign(fine, { isPaid: true, isPayable: false, StatusCode: 'PAID', paymentReferenceNumber });
+  }
+}
 
 /** The discounted amount, where there is a discount. */
 export const dueAmount = (fine: StoredFine): number => fine.amountAfterDiscount || fine.amount;

@@ -5,9 +5,13 @@ import type { Account } from '../state';
 import type { World } from '../world';
 import { daysFromNow } from './dates';
 import { parkingFines, tollFines } from './fines';
+import { notifications } from './notifications';
+import { cards, cardTickets, tickets } from './parking';
 import { paidPassages, unpaidPassages } from './passages';
 import { payments } from './payments';
+import { permits, properties } from './permits';
 import { seedProfile } from './profile';
+import { cases, requests } from './requests';
 import { fewVehicles, manyVehicles, unregisteredVehicles, vehicle, vehiclesOf } from './vehicles';
 import { fewWallets, manyWallets } from './wallets';
 
@@ -35,6 +39,7 @@ const changes: Partial<Record<AccountKind, (account: Account, world: World) => v
     profile.userProfile = { identityNumber: String(profile.id).padStart(10, '3') };
     profile.additionalStamps?.push('RegistrationExceptionApplied');
     Object.assign(account, emptyAccount(userName), { profile });
+    Object.assign(account.switches, { announcements: false, popups: false });
   },
   closed: account => (account.isClosed = true),
 };
@@ -45,6 +50,8 @@ export function createAccount(world: World, kind: AccountKind, userName: string)
   account.wallets = fewWallets(world);
   account.vehicles = fewVehicles(world, account.wallets);
   account.passages = paidPassages(world, account.vehicles);
+  account.properties = properties();
+  account.notifications = notifications(10);
   changes[kind]?.(account, world);
   const [file] = account.profile.trafficFiles;
   for (const own of account.vehicles.filter(({ isOwn }) => isOwn)) own.trafficFileNumber = file.trafficNumber;
@@ -94,7 +101,16 @@ export const emptyAccount = (userName: string): Omit<Account, 'profile' | 'kind'
   fines: [],
   parkingFines: [],
   payments: [],
+  tickets: [],
+  cards: [],
+  cardTickets: [],
+  properties: [],
   permits: [],
+  unpaidPermits: [],
+  requests: [],
+  cases: [],
+  notifications: [],
+  switches: { announcements: true, popups: true, freeParkingQuestions: 0 },
 });
 
 /** One of everything, so that each branch of each page can be seen. */
@@ -117,6 +133,13 @@ function seedEverything(account: Account, world: World): void {
   account.fines = tollFines(world, [...own, ...account.formerVehicles], 28, reference);
   account.parkingFines = parkingFines(world, own, 13);
   account.payments = payments(account, reference);
+  account.tickets = tickets(world, own);
+  account.cards = cards(world, account.wallets);
+  account.cardTickets = cardTickets(account.cards);
+  account.permits = permits(world, account);
+  account.requests = requests(world, own, account.fines);
+  account.cases = cases(world);
+  account.notifications = notifications(25);
 }
 
 function askForCode({ profile }: Account): void {
