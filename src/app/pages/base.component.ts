@@ -1,12 +1,12 @@
 import { Directive, ElementRef, inject, type OnDestroy, type OnInit } from '@angular/core';
-import {
-  NavController,
-  type RefresherCustomEvent,
-  type ViewDidEnter,
-  type ViewDidLeave,
-  type ViewWillEnter,
-  type ViewWillLeave,
+import type {
+  RefresherCustomEvent,
+  ViewDidEnter,
+  ViewDidLeave,
+  ViewWillEnter,
+  ViewWillLeave,
 } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import { LanguageEnum } from '@app/enum/language.enum';
