@@ -11,6 +11,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { firstValueFrom } from 'rxjs';
 import { Constants } from './constants';
+import { developmentRoutes } from './development.routes';
 import { Attribution } from './device/attribution';
 import { DeepLinks } from './device/deep-links';
 import { DevicePlatform } from './device/platform';
@@ -82,7 +83,10 @@ export class AppComponent implements OnInit {
     this.language.languageState
       .pipe(this.untilDestroyed)
       .subscribe(lang => (this.direction = lang === LanguageEnum.Arabic ? 'rtl' : 'ltr'));
-    void this.validateToken();
+    // Pages for developers stay open when they are opened by their address.
+    if (!developmentRoutes.some(({ path }) => location.pathname === `/${path}`)) {
+      void this.validateToken();
+    }
     void this.keyboard.showAccessoryBar();
   }
 
