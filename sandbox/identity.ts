@@ -1,77 +1,74 @@
 import type { FastifyInstance } from 'fastify';
 import { randomBytes } from 'node:crypto';
 import { html, Markup, page } from './html';
+import type { Account } from './state';
 import type { World } from './world';
 
-const answers: Record<string, string> = {
-  allow: 'Allow',
-  'state-first': 'Allow, and name the state before the code',
-  'wrong-state': 'Allow, and return another state',
-  cancel: 'Cancel',
-  error: 'Fail with another error',
+type Query = Record<'redirect_uri' | 'state' | 'acr_values' | 'userName' | 'answer', string>;
+
+/** What the provider answers, and the query with which it returns to the app. */
+const answers: Record<string, { text: string; result: (code: string, state: string) => string }> = {
+  allow: { text: 'Allow', result: (code, state) => `code=${code}&state=${state}` },
+  'state-first': {
+    text: 'Allow, and name the state before the code',
+    result: (code, state) => `state=${state}&code=${code}`,
+  },
+  'wrong-state': { text: 'Allow, and return another state', result: code => `code=${code}&state=another` },
+  cancel: { text: 'Cancel', result: (_, state) => `error=cancelledOnApp&state=${state}` },
+  error: { text: 'Fail with another error', result: (_, state) => `error=access_denied&state=${state}` },
 };
 
-/** The identity provider's page. It asks who signs in, and returns to the app with a code or an error. */
+/** The identity provider: its web page, and a page that stands in for its app on the phone. */
 export function identityPages(server: FastifyInstance, world: World): void {
-  server.get<{ Querystring: Record<string, string> }>('/identity/idshub/authorize', (request, reply) => {
-    const { redirect_uri = '', state = '', acr_values = '' } = request.query;
-    if (acr_values.endsWith('mobileondevice')) {
-      // On a phone the provider's own app takes over.
-      const query = request.url.split('?')[1];
-      return reply.type('text/html').send(page('Identity provider', goTo(`uaepass://authorize?${query}`)));
-    }
-    const people = world.accounts.map(({ userName }) => html`<option>${userName}</option>`);
-    const buttons = Object.entries(answers).map(
-      ([name, text]) => html`<button name="answer" value="${name}">${text}</button>`,
-    );
-    return reply.type('text/html').send(
-      page(
-        'Identity provider',
-        html`
-          <form action="/identity/answer">
-            <label
-              >Who signs in?
-              <select name="userName">
-                ${new Markup(people)}
-              </select></label
-            >
-            <input type="hidden" name="redirect_uri" value="${redirect_uri}" />
-            <input type="hidden" name="state" value="${state}" />
-            ${new Markup(buttons)}
-          </form>
-        `,
-      ),
-    );
+  server.get<{ Querystring: Query }>('/identity/idshub/authorize', (request, reply) => {
+    const isPhone = request.query.acr_values?.endsWith('mobileondevice');
+    if (isPhone) return reply.redirect(`/identity/app?${request.url.split('?')[1]}`);
+    return reply.type('text/html').send(question(world, request.query));
   });
 
-  server.get<{ Querystring: Record<string, string> }>('/identity/answer', (request, reply) => {
+  server.get<{ Querystring: Query }>('/identity/app', (request, reply) =>
+    reply.type('text/html').send(question(world, request.query)),
+  );
+
+  server.get<{ Querystring: Query }>('/identity/answer', (request, reply) => {
     const { userName, answer, redirect_uri, state } = request.query;
     const account = world.find(userName);
-    const code = randomBytes(12).toString('base64url');
-    if (account && !['cancel', 'error'].includes(answer))
-      world.identityCodes.set(code, { account, isSpent: false });
-    const results: Record<string, string> = {
-      allow: `code=${code}&state=${encodeURIComponent(state)}`,
-      'state-first': `state=${encodeURIComponent(state)}&code=${code}`,
-      'wrong-state': `code=${code}&state=another`,
-      cancel: `error=cancelledOnApp&state=${encodeURIComponent(state)}`,
-      error: `error=access_denied&state=${encodeURIComponent(state)}`,
-    };
-    const address = `${redirect_uri}?${results[answer] ?? ''}`;
-    return reply.type('text/html').send(page('Identity provider', goTo(address)));
+    if (!account || !answers[answer]) return reply.code(404).send();
+    const result = answers[answer].result(newCode(world, account), encodeURIComponent(state));
+    return reply.redirect(`${redirect_uri}?${result}`);
   });
+
+  /** Where a desktop browser returns: it can't follow the app's own scheme. */
+  server.get('/identity/wayl-mobile-login', (_request, reply) =>
+    reply.type('text/html').send(page('Identity provider', html`<p>Returning to the app…</p>`)),
+  );
 }
 
-/**
- * A frame can't follow an address of the app's own scheme, and its page can't be seen doing so:
- * it tells the window around it, which stands in for the phone's browser.
- */
-const goTo = (address: string): string => html`
-  <p>Returning to the app…</p>
-  <a href="${address}">Go on</a>
-  <script>
-    const address = document.querySelector('a').href;
-    if (window.parent === window) location.href = address;
-    else window.parent.postMessage({ navigatesTo: address }, location.origin);
-  </script>
-`;
+function newCode(world: World, account: Account): string {
+  const code = randomBytes(12).toString('base64url');
+  world.identityCodes.set(code, { account, isSpent: false });
+  return code;
+}
+
+function question(world: World, { redirect_uri = '', state = '' }: Query): string {
+  const people = world.accounts.map(({ userName }) => html`<option>${userName}</option>`);
+  const buttons = Object.entries(answers).map(
+    ([name, { text }]) => html`<button name="answer" value="${name}">${text}</button>`,
+  );
+  return page(
+    'Identity provider',
+    html`
+      <form action="/identity/answer">
+        <label
+          >Who signs in?
+          <select name="userName">
+            ${new Markup(people)}
+          </select></label
+        >
+        <input type="hidden" name="redirect_uri" value="${redirect_uri}" />
+        <input type="hidden" name="state" value="${state}" />
+        ${new Markup(buttons)}
+      </form>
+    `,
+  );
+}

@@ -10,5 +10,10 @@ export const environment = {
   appManifest: 'Wayl_Dev',
   showVersion: true,
   showRoadService: true,
+  // The provider's web page, its app and the way back lie on this origin too, where a frame can be watched.
   uaePassHost: `${here}identity/`,
+  uaePassScheme: `${here}identity/app`,
+  redirectUaePassScheme: `${here}identity/app`,
+  waylScheme: `${here}identity/wayl-mobile-login`,
+  waylUriKeyScheme: `${here}identity/wayl-mobile-login`,
 };
