@@ -4,6 +4,7 @@ import { z } from 'zod';
 import { accounts, password, type AccountKind } from './accounts';
 import { faultKinds } from './faults';
 import type { Checkout } from './money';
+import type { Account, Switches } from './state';
 import type { World } from './world';
 
 const newFault = z.object({
@@ -28,7 +29,10 @@ export function controlPage(server: FastifyInstance, world: World): void {
       records.filter(record => !account || record.account === account).reverse();
     return {
       settings: world.settings,
-      accounts: world.accounts.filter(({ userName }) => !account || userName === account),
+      // The records of one account only: all of them together are megabytes.
+      accounts: account
+        ? world.accounts.filter(({ userName }) => userName === account)
+        : world.accounts.map(briefly),
       codes: world.codes.sent.filter(({ subject }) => !account || subject === account).reverse(),
       messages: newest(world.messages),
       checkouts: newest(world.checkouts.map(toShow)),
@@ -36,6 +40,8 @@ export function controlPage(server: FastifyInstance, world: World): void {
       problems: newest(world.problems),
       errorLog: newest(world.errorLog),
       evaluations: newest(world.evaluations),
+      reports: newest(world.reports),
+      devices: newest(world.devices),
       calls: newest(world.calls),
     };
   });
@@ -83,6 +89,18 @@ export function controlPage(server: FastifyInstance, world: World): void {
     return { userName: account.userName, password: account.password, account };
   });
 
+  server.post('/sandbox/accounts/reset', request => {
+    world.resetAccount((request.body as { userName: string }).userName);
+    return { done: true };
+  });
+
+  server.post('/sandbox/accounts/switches', (request, reply) => {
+    const { userName, ...switches } = request.body as { userName: string } & Partial<Switches>;
+    const account = world.find(userName);
+    if (!account) return reply.code(404).send({ error: 'There is no such account' });
+    return Object.assign(account.switches, switches);
+  });
+
   /** The next request of the account meets a 401, as if its token had grown old. */
   server.post('/sandbox/accounts/expire-tokens', request => {
     const { userName } = request.body as { userName: string };
@@ -109,6 +127,13 @@ export function controlPage(server: FastifyInstance, world: World): void {
     return { done: true };
   });
 }
+
+const briefly = ({ kind, userName, password, profile }: Account) => ({
+  kind,
+  userName,
+  password,
+  alsoKnownAs: [profile.userProfile.identityNumber, ...profile.trafficFiles.map(file => file.trafficNumber)],
+});
 
 const toShow = ({ id, account, title, purchase, state, reference, txnRef }: Checkout) => ({
   id,

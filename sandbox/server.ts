@@ -8,6 +8,7 @@ import { controlPage } from './control';
 import { families } from './families';
 import { gatewayPages } from './gateway';
 import { identityPages } from './identity';
+import { officer } from './officer';
 import { makePictures } from './pictures';
 import { World } from './world';
 
@@ -36,6 +37,7 @@ export async function buildServer({ staticFolder }: Options = {}) {
   const api = new Api(server, world);
   for (const family of families) family(api);
   controlPage(server, world);
+  officer(server, world);
   gatewayPages(server, world);
   identityPages(server, world);
   makePictures(server);

@@ -170,6 +170,15 @@ export class World {
     return account;
   }
 
+  /** Back to the start, under the same name. */
+  resetAccount(userName: string): void {
+    const at = this.accounts.findIndex(account => account.userName === userName);
+    const { kind } = this.accounts[at] ?? {};
+    if (!kind || kind === 'registered') return;
+    this.signOut(this.accounts[at]);
+    this.accounts[at] = createAccount(this, kind, userName);
+  }
+
   signIn(account: Account): Session {
     const startedAt = Date.now();
     const session = {

@@ -7,7 +7,8 @@ import { text, type Text } from '../texts';
 import type { World } from '../world';
 import { daysFromNow } from './dates';
 
-const answers: Record<number, Text> = {
+/** What an officer writes with each step. */
+export const answers: Record<number, Text> = {
   1: text('The request was received.', 'تم استلام الطلب.'),
   2: text('An officer looks at your documents.', 'يراجع الموظف مستنداتك.'),
   3: text(
