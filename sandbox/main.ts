@@ -1,4 +1,3 @@
-import { accounts, password } from './accounts';
 import { buildServer } from './server';
 
 const port = Number(process.env['SANDBOX_PORT'] ?? 4300);
@@ -11,9 +10,6 @@ for (const signal of ['SIGINT', 'SIGTERM'] as const) {
 try {
   const address = await server.listen({ port, host: '127.0.0.1' });
   console.log(`Sandbox: ${address}/sandbox/`);
-  for (const { userName, shows } of Object.values(accounts)) {
-    console.log(`  ${userName.padEnd(28)} ${password}   ${shows}`);
-  }
 } catch (error) {
   const isTaken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
   console.error(isTaken ? `Port ${port} is taken. Choose another one with SANDBOX_PORT.` : error);

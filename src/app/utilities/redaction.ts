@@ -54,7 +54,7 @@ function redactText(text: string): string {
 }
 
 function redactPairs(text: string): string {
-  return text.replace(/([\w.-]+)=([^&\s]*)/g, (pair, name: string) =>
+  return text.replace(/([\w.-]{1,60})=([^&\s]*)/g, (pair, name: string) =>
     secretName.test(name) ? `${name}=${blank}` : pair,
   );
 }

@@ -1,0 +1,43 @@
+import { type APIRequestContext, expect, type Page, test as base } from '@playwright/test';
+
+export interface Account {
+  userName: string;
+  password: string;
+}
+
+/** What a journey asks of the sandbox. Each journey has accounts of its own, so all can run side by side. */
+export class Sandbox {
+  constructor(private readonly request: APIRequestContext) {}
+
+  async account(kind = 'plain'): Promise<Account> {
+    return this.post('accounts/copy', { kind });
+  }
+
+  async state(account?: Account) {
+    const query = account ? `?account=${encodeURIComponent(account.userName)}` : '';
+    return (await this.request.get(`/sandbox/state${query}`)).json();
+  }
+
+  post(path: string, body: object) {
+    return this.request.post(`/sandbox/${path}`, { data: body }).then(reply => reply.json());
+  }
+}
+
+export const test = base.extend<{ sandbox: Sandbox }>({
+  sandbox: async ({ request }, use) => use(new Sandbox(request)),
+  page: async ({ page }, use) => {
+    // The panel with the stand-ins of the phone's abilities would cover what is tapped.
+    await page.addInitScript(() => localStorage.setItem('development-panel', 'off'));
+    await use(page);
+  },
+});
+
+export async function signIn(page: Page, { userName, password }: Account): Promise<void> {
+  await page.goto('/');
+  await page.getByLabel('Username').fill(userName);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+  await page.getByRole('button', { name: 'Login', exact: true }).click();
+  await expect(page).toHaveURL(/\/client\/home/);
+}
+
+export { expect };

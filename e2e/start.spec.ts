@@ -1,0 +1,34 @@
+import { expect, signIn, test } from './sandbox';
+
+test('signing in, staying signed in, speaking Arabic, signing out', async ({ page, sandbox }) => {
+  const account = await sandbox.account();
+  await page.goto('/');
+  await page.getByLabel('Username').fill(account.userName);
+  await page.getByLabel('Password', { exact: true }).fill('not the password');
+  await page.getByRole('button', { name: 'Login', exact: true }).click();
+  await expect(page.getByText('Invalid username or password')).toBeVisible();
+
+  await signIn(page, account);
+  await page.reload();
+  await expect(page).toHaveURL(/\/client\/home/);
+
+  await sandbox.post('accounts/expire-tokens', account);
+  await page.evaluate(() => localStorage.setItem('language', '"ar"'));
+  await page.reload();
+  await expect(page.locator('body')).toHaveClass(/rtl/);
+
+  const { errorLog } = await sandbox.state();
+  expect(JSON.stringify(errorLog)).not.toContain(account.password);
+  expect(JSON.stringify(errorLog)).not.toContain('not the password');
+});
+
+test('a start without an answer goes on when the back end is there again', async ({ page, sandbox }) => {
+  const account = await sandbox.account();
+  await signIn(page, account);
+  await page.route('**/TvrApp/**', route => route.abort());
+  await page.reload();
+  await expect(page.getByText('You are lost your mobile internet connectivity')).toBeVisible();
+  await page.unroute('**/TvrApp/**');
+  await page.getByRole('button', { name: 'Refresh' }).click();
+  await expect(page).toHaveURL(/\/client\/home/);
+});

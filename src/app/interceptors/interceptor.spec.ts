@@ -1,0 +1,145 @@
+import {
+  HTTP_INTERCEPTORS,
+  HttpClient,
+  type HttpErrorResponse,
+  HttpHeaders,
+  provideHttpClient,
+  withInterceptorsFromDi,
+} from '@angular/common/http';
+import {
+  HttpTestingController,
+  provideHttpClientTesting,
+  type TestRequest,
+} from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
+import { environment } from '@environments/environment';
+import { AppInfo } from '@app/device/app-info';
+import { Biometrics } from '@app/device/biometrics';
+import { CredentialStore } from '@app/device/credential-store';
+import { DevicePlatform } from '@app/device/platform';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { isTold } from '@app/utilities/told-failures';
+import { Interceptor } from './interceptor';
+
+const api = environment.apiUrl;
+const refused = { status: 401, statusText: 'Unauthorized' };
+
+describe('the token interceptor', () => {
+  let http: HttpClient;
+  let server: HttpTestingController;
+  let authentication: AuthenticationService;
+  let opened: string[];
+  let told: string[];
+
+  beforeEach(() => {
+    localStorage.clear();
+    opened = [];
+    told = [];
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(withInterceptorsFromDi()),
+        provideHttpClientTesting(),
+        provideTranslateService(),
+        { provide: HTTP_INTERCEPTORS, useClass: Interceptor, multi: true },
+        { provide: DevicePlatform, useValue: { kind: 'android' } },
+        { provide: AppInfo, useValue: { version: async () => '1.0.0' } },
+        { provide: Biometrics, useValue: {} },
+        { provide: CredentialStore, useValue: {} },
+        { provide: NavController, useValue: { navigateRoot: (address: string) => opened.push(address) } },
+        { provide: MessagesService, useValue: { showErrorToast: (key: string) => told.push(key) } },
+      ],
+    });
+    http = TestBed.inject(HttpClient);
+    server = TestBed.inject(HttpTestingController);
+    authentication = TestBed.inject(AuthenticationService);
+    authentication.setToken('old');
+    authentication.setRefreshToken('r1');
+  });
+
+  const ask = (path: string, outcome: unknown[]) =>
+    http
+      .get(api + path)
+      .subscribe({ next: value => outcome.push(value), error: error => outcome.push(error) });
+  const refresh = () => server.expectOne(api + 'login');
+  const tokenOf = ({ request }: TestRequest) => request.headers.get('Authorization');
+
+  it('renews the token once for all requests that it was refused to, and repeats each', () => {
+    const outcome: unknown[] = [];
+    ['a', 'b', 'c'].forEach(path => ask(path, outcome));
+    server.expectOne(api + 'a').flush('', refused);
+    server.expectOne(api + 'b').flush('', refused);
+    refresh().flush({ access_token: 'new', refresh_token: 'r2' });
+    // An answer to the old token that comes late needs no further refresh.
+    server.expectOne(api + 'c').flush('', refused);
+    for (const path of ['a', 'b', 'c']) {
+      const repeat = server.expectOne(api + path);
+      expect(tokenOf(repeat)).toBe('Bearer new');
+      repeat.flush(path);
+    }
+    expect(outcome).toEqual(['a', 'b', 'c']);
+    expect(authentication.getRefreshToken()).toBe('r2');
+  });
+
+  it.each([
+    ['refused', 400, false],
+    ['not answered', 0, true],
+    ['failing', 502, true],
+  ])(
+    'ends the waiting requests when the refresh is %s (%i); still signed in: %s',
+    (_, status, isSignedIn) => {
+      const outcome: unknown[] = [];
+      ['a', 'b'].forEach(path => ask(path, outcome));
+      server.expectOne(api + 'a').flush('', refused);
+      server.expectOne(api + 'b').flush('', refused);
+      refresh().flush(status ? '' : new ProgressEvent('error'), { status, statusText: 'x' });
+      expect(outcome).toHaveLength(2);
+      expect(authentication.isAuthenticated()).toBe(isSignedIn);
+      expect(opened).toEqual(isSignedIn ? [] : ['/public/login']);
+    },
+  );
+
+  it('stores nothing of a refresh that a sign-out has overtaken', () => {
+    const outcome: unknown[] = [];
+    ask('a', outcome);
+    server.expectOne(api + 'a').flush('', refused);
+    const late = refresh();
+    authentication.logout();
+    expect(outcome.map(isTold)).toEqual([true]);
+    expect(late.cancelled).toBe(true);
+    expect(authentication.getToken()).toBeUndefined();
+  });
+
+  it('does not sign out the next user for a 403 to the former one', () => {
+    const outcome: unknown[] = [];
+    ask('a', outcome);
+    ask('b', outcome);
+    authentication.setToken('next');
+    server.expectOne(api + 'a').flush('', { status: 403, statusText: 'Forbidden' });
+    expect(authentication.getToken()).toBe('next');
+    authentication.setToken('old');
+    server.expectOne(api + 'b').flush('', { status: 403, statusText: 'Forbidden' });
+    expect(authentication.isAuthenticated()).toBe(false);
+    expect(told).toEqual(['errors.sessionTimeOut']);
+  });
+
+  it('gives the token to the back end only', () => {
+    for (const address of [`https://evil.test/?u=${api}x`, 'assets/i18n/en.json']) {
+      http.get(address).subscribe();
+      expect(server.expectOne(address).request.headers.has('Authorization')).toBe(false);
+    }
+    http.get(api.toUpperCase() + 'x').subscribe();
+    expect(tokenOf(server.expectOne(api.toUpperCase() + 'x'))).toBe('Bearer old');
+  });
+
+  it('leaves a flagged failure to its caller', () => {
+    const failures: HttpErrorResponse[] = [];
+    http
+      .get(api + 'a', { headers: new HttpHeaders({ ignoreError: 'true' }) })
+      .subscribe({ error: error => failures.push(error) });
+    server.expectOne(api + 'a').flush('', { status: 500, statusText: 'x' });
+    expect([failures.length, told.length, isTold(failures[0])]).toEqual([1, 0, false]);
+  });
+});

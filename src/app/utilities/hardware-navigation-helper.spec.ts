@@ -1,0 +1,99 @@
+import { BehaviorSubject } from 'rxjs';
+import { type BackButtonServices, HardWareNavigationHelper } from './hardware-navigation-helper';
+import { StorageManager } from './storage-manager';
+
+describe('the back button', () => {
+  const list = {};
+  const details = {};
+  let log: string[];
+  let press: () => Promise<void>;
+  let overlays: Partial<Record<'menu' | 'alert' | 'modal', boolean>>;
+  let url: string;
+
+  beforeEach(() => {
+    localStorage.clear();
+    log = [];
+    overlays = {};
+    url = '/client/fines';
+    const overlay = (kind: keyof typeof overlays) => ({
+      getTop: async () =>
+        overlays[kind] ? { dismiss: async () => (overlays[kind] = !log.push(`close ${kind}`)) } : undefined,
+    });
+    const none = { getTop: async () => undefined };
+    HardWareNavigationHelper.init({
+      platform: {
+        backButton: {
+          subscribeWithPriority: (_: number, handler: () => Promise<void>) => {
+            press = handler;
+            return { unsubscribe: () => (press = async () => void log.push('framework')) };
+          },
+        },
+      },
+      router: {
+        get url() {
+          return url;
+        },
+      },
+      navigation: {
+        navigateBack: (address: string) => log.push(`open ${address}`),
+        pop: () => log.push('pop'),
+      },
+      tour: { isVisible: new BehaviorSubject(false), hide: () => undefined },
+      menus: {
+        getOpen: async () => overlays.menu,
+        close: async () => (overlays.menu = !log.push('close menu')),
+      },
+      messages: { showConfirmAlert: () => new Promise(() => log.push('exit?')) },
+      alerts: overlay('alert'),
+      modals: overlay('modal'),
+      loadings: none,
+      actionSheets: none,
+    } as unknown as BackButtonServices);
+    HardWareNavigationHelper.listen('client/home', list);
+  });
+
+  afterEach(() => {
+    HardWareNavigationHelper.destroy(list);
+    HardWareNavigationHelper.destroy(details);
+  });
+
+  it('closes what lies above the page, one thing a press, then goes to the back address', async () => {
+    overlays = { menu: true, modal: true };
+    HardWareNavigationHelper.isFilterOpened = true;
+    const closed: unknown[] = [];
+    HardWareNavigationHelper.closeFilterSubjectBehavior.subscribe(value => value && closed.push(value));
+    for (let i = 0; i < 4; i++) {
+      await press();
+    }
+    expect(log).toEqual(['close menu', 'close modal', 'open /client/home']);
+    expect(closed).toEqual([true]);
+  });
+
+  it('leaves an alert alone', async () => {
+    overlays = { alert: true, modal: true };
+    await press();
+    expect(log).toEqual([]);
+  });
+
+  it('goes by the page on top, and by the one below once that has gone', async () => {
+    HardWareNavigationHelper.isFilterOpened = true;
+    HardWareNavigationHelper.listen(undefined, details);
+    await press();
+    HardWareNavigationHelper.destroy(details);
+    expect(HardWareNavigationHelper.isFilterOpened).toBe(true);
+    await press();
+    await press();
+    expect(log).toEqual(['pop', 'open /client/home']);
+  });
+
+  it('asks once before it leaves the app, and does nothing while an update is due', async () => {
+    url = '/client/home';
+    await press();
+    await press();
+    expect(log).toEqual(['exit?']);
+    StorageManager.set('Required-Update', true);
+    url = '/client/fines';
+    await press();
+    expect(log).toEqual(['exit?']);
+  });
+});
