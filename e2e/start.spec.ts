@@ -6,7 +6,7 @@ test('signing in, staying signed in, speaking Arabic, signing out', async ({ pag
   await page.getByLabel('Username').fill(account.userName);
   await page.getByLabel('Password', { exact: true }).fill('not the password');
   await page.getByRole('button', { name: 'Login', exact: true }).click();
-  await expect(page.getByText('Invalid username or password')).toBeVisible();
+  await expect(page.getByText('The user name or the password is not correct.')).toBeVisible();
 
   await signIn(page, account);
   await page.reload();

@@ -1,6 +1,5 @@
 // All checks, in the order in which they fail soonest. Ends with the exit code of the first one that fails.
 import { spawnSync } from 'node:child_process';
-import { existsSync } from 'node:fs';
 import { findChromium } from './chromium.mjs';
 import { installPackages } from './install.mjs';
 
@@ -8,11 +7,12 @@ installPackages();
 const chromium = findChromium();
 
 check('Texts', 'node', ['scripts/check-texts.mjs']);
+check('Test of the text check', 'node', ['--test', 'scripts/check-texts.test.mjs']);
+check('Content policy', 'node', ['scripts/check-policy.mjs']);
 check('Pictures', 'node', ['scripts/check-assets.mjs']);
 check('Lint and format', 'npm', ['run', '-s', 'lint']);
 check('Types', 'npm', ['run', '-s', 'typecheck']);
-check('Unit tests of the app', 'npm', ['run', '-s', 'unit']);
-check('Unit tests of the sandbox', 'npm', ['run', '-s', 'unit:sandbox']);
+check('Unit tests', 'npm', ['run', '-s', 'unit']);
 check('Production build', 'npx', ['ng', 'build']);
 check('Build for the journeys', 'npx', [
   'ng',
@@ -25,9 +25,6 @@ check('Build for the journeys', 'npx', [
 check('Journeys', 'npx', ['playwright', 'test']);
 
 function check(name, command, args) {
-  if (command === 'node' && !existsSync(args[0])) {
-    return;
-  }
   console.log(`\n— ${name}`);
   const { status } = spawnSync(command, args, {
     stdio: ['ignore', 'inherit', 'inherit'],

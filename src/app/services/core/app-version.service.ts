@@ -6,7 +6,6 @@ import { AppStore } from '@app/device/app-store';
 import { DevicePlatform } from '@app/device/platform';
 import type { AppManifest } from '@app/models/app-manifest.model';
 import { AppManifestService } from '@app/services/app-manifest.service';
-import { updateFor } from '@app/utilities/app-update';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { MessagesService } from './messages.service';
 
@@ -22,8 +21,10 @@ export class AppVersionService {
 
   async checkForUpdates(): Promise<void> {
     const manifest = await this.getAppManifest();
-    const update = manifest && updateFor(await this.getStoreVersion(), manifest, this.platform.kind);
-    if (!update || update === 'none' || this.isAsking) {
+    // The comparison of versions is no part of the first load.
+    const { updateFor } = await import('@app/utilities/app-update');
+    const update = manifest ? updateFor(await this.getStoreVersion(), manifest, this.platform.kind) : 'none';
+    if (update === 'none' || this.isAsking) {
       return;
     }
     this.isAsking = true;
