@@ -20,12 +20,13 @@ export default tseslint.config(
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
       '@typescript-eslint/no-empty-function': 'off',
       eqeqeq: ['error', 'smart'],
-      'no-restricted-imports': [
+      '@typescript-eslint/no-restricted-imports': [
         'error',
         {
           paths: [
             {
               name: '@ionic/angular',
+              allowTypeImports: true,
               message:
                 "Import from the component's own entry, such as '@ionic/angular/ion-button': the common one puts every component into the first load.",
             },
