@@ -1,10 +1,19 @@
 import { BehaviorSubject } from 'rxjs';
-import { type BackButtonServices, HardWareNavigationHelper } from './hardware-navigation-helper';
+import {
+  type BackButtonOwner,
+  type BackButtonServices,
+  HardWareNavigationHelper,
+} from './hardware-navigation-helper';
 import { StorageManager } from './storage-manager';
 
 describe('the back button', () => {
-  const list = {};
-  const details = {};
+  const list: BackButtonOwner = {
+    closeFilters: () => {
+      list.showFilter = false;
+      log.push('close filters');
+    },
+  };
+  const details: BackButtonOwner = {};
   let log: string[];
   let press: () => Promise<void>;
   let overlays: Partial<Record<'menu' | 'alert' | 'modal', boolean>>;
@@ -59,14 +68,11 @@ describe('the back button', () => {
 
   it('closes what lies above the page, one thing a press, then goes to the back address', async () => {
     overlays = { menu: true, modal: true };
-    HardWareNavigationHelper.isFilterOpened = true;
-    const closed: unknown[] = [];
-    HardWareNavigationHelper.closeFilterSubjectBehavior.subscribe(value => value && closed.push(value));
+    list.showFilter = true;
     for (let i = 0; i < 4; i++) {
       await press();
     }
-    expect(log).toEqual(['close menu', 'close modal', 'open /client/home']);
-    expect(closed).toEqual([true]);
+    expect(log).toEqual(['close menu', 'close modal', 'close filters', 'open /client/home']);
   });
 
   it('leaves an alert alone', async () => {
@@ -76,14 +82,13 @@ describe('the back button', () => {
   });
 
   it('goes by the page on top, and by the one below once that has gone', async () => {
-    HardWareNavigationHelper.isFilterOpened = true;
+    list.showFilter = true;
     HardWareNavigationHelper.listen(undefined, details);
     await press();
     HardWareNavigationHelper.destroy(details);
-    expect(HardWareNavigationHelper.isFilterOpened).toBe(true);
     await press();
     await press();
-    expect(log).toEqual(['pop', 'open /client/home']);
+    expect(log).toEqual(['pop', 'close filters', 'open /client/home']);
   });
 
   it('asks once before it leaves the app, and does nothing while an update is due', async () => {
