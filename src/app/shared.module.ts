@@ -31,6 +31,12 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
+import './icons';
+import { ListStateComponent } from './components/list-state/list-state.component';
+import { AcceptOnlyNumbers } from './directives/accept-only-numbers.directive';
+import { PasswordToggleDirective } from './directives/password-toggle.directive';
+import { SpinnerDirective } from './directives/spinner.directive';
+import { IbanValidatorDirective, NoWhitespaceDirective } from './directives/validator.directives';
 import {
   DateFormatPipe,
   DateTimeFormatPipe,
@@ -91,6 +97,14 @@ const everyday = [
   SafeHtmlPipe,
   TimeAgoPipe,
   UaeTimezonePipe,
+
+  AcceptOnlyNumbers,
+  IbanValidatorDirective,
+  NoWhitespaceDirective,
+  PasswordToggleDirective,
+  SpinnerDirective,
+
+  ListStateComponent,
 ];
 
 @NgModule({ imports: everyday, exports: everyday })

@@ -29,7 +29,7 @@ export abstract class BaseComponent
   protected readonly translateService = inject(TranslateService);
   private readonly stepperService = inject(StepperService);
   private readonly navController = inject(NavController);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly calls = new BackEndCalls(this, () => this.isShown);
 
   /** Off for a page that leaves the phone's back button to the page below. */

@@ -83,6 +83,15 @@ export function dateText(date: Date, language: string): string {
   return `${month} ${twoDigits(date.getDate())} ${date.getFullYear()}`;
 }
 
+/** Reads what `dateText` has written, in any of the languages. */
+export function parseDateText(text: unknown): Date | undefined {
+  const [, month, day, year] = /^(\S+) (\d{1,2}) (\d{4})$/.exec(String(text ?? '')) ?? [];
+  const index = Object.values(words)
+    .map(({ months }) => months.split(' ').indexOf(month))
+    .find(found => found >= 0);
+  return index === undefined ? undefined : new Date(+year, index, +day);
+}
+
 /** "Mar 05 2024 , 3:07 pm" */
 export function dateTimeText(date: Date, language: string): string {
   const { am, pm } = wordsOf(language);

@@ -1,0 +1,15 @@
+import { Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { ListState } from '@app/pages/list-page';
+
+/** What stands in place of a list's records: lines while they load, a hint when they can't be had, or that there are none. */
+@Component({
+  selector: 'app-list-state',
+  templateUrl: './list-state.component.html',
+  imports: [TranslatePipe],
+})
+export class ListStateComponent {
+  @Input({ required: true }) list!: { entities?: unknown[]; state: ListState };
+  @Input() picture?: string;
+  @Input() text = '';
+}

@@ -1,0 +1,13 @@
+import { addIcons } from 'ionicons';
+import {
+  closeCircle,
+  closeOutline,
+  copyOutline,
+  eye,
+  eyeOff,
+  funnelOutline,
+  helpCircleOutline,
+} from 'ionicons/icons';
+
+/** Every icon that templates name: `<ion-icon name="close-outline" aria-hidden="true" />`. */
+addIcons({ closeCircle, closeOutline, copyOutline, eye, eyeOff, funnelOutline, helpCircleOutline });

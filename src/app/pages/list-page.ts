@@ -1,0 +1,175 @@
+import { Directive, inject, ViewChild } from '@angular/core';
+import type {
+  InfiniteScrollCustomEvent,
+  IonContent,
+  IonInfiniteScroll,
+  RefresherCustomEvent,
+} from '@ionic/angular';
+import type { Observable } from 'rxjs';
+import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { SearchCriteria } from '@app/models/search-criteria.model';
+import { SpinnerService } from '@app/services/core/spinner.service';
+import type { End } from '@app/utilities/back-end-calls';
+import { FilterPage } from './filter-page';
+
+export type ListState = 'none' | 'loading' | 'failed' | 'loaded';
+
+/**
+ * A paged list of the back end's records `T`, filtered by `F`. A subclass gives `getAll`; where the reply's data `D`
+ * is no page of records, `getItemsFromResult` too.
+ */
+@Directive()
+export abstract class ListPage<T, F extends object = object, D = Paged<T>> extends FilterPage {
+  private readonly spinnerService = inject(SpinnerService);
+
+  /** Edited in the filter panel; `search` puts it in use. */
+  filter = new SearchCriteria<F>();
+  /** In use. Its `pageNo` is the last page that arrived, or that is under way. */
+  activeFilter = new SearchCriteria<F>();
+  /** For a list that loads once, when it is made, and not at each entry. */
+  autoLoad = false;
+  /** None until they have arrived. */
+  entities?: T[];
+  /** On all pages. */
+  numberOfRecords?: number;
+  state: ListState = 'none';
+
+  @ViewChild('scrollContent') scrollContent?: IonContent;
+  @ViewChild('infiniteScroll') infiniteScroll?: IonInfiniteScroll;
+  private isPageUnderWay = false;
+
+  /** Asks for the page that `activeFilter` names. No spinner element: `app-list-state` shows that the list loads. */
+  abstract getAll(): Observable<ReplyEnvelope<D>>;
+
+  getItemsFromResult(reply: ReplyEnvelope<D>): T[] {
+    return (reply.data as Paged<T> | null)?.items ?? [];
+  }
+
+  override ngOnInit(): void {
+    if (this.autoLoad) {
+      this.onLoad();
+    }
+    super.ngOnInit();
+  }
+
+  override ionViewWillEnter(): void {
+    if (!this.autoLoad) {
+      Object.assign(this.filter, { pageNo: 1, pageSize: 10 });
+      Object.assign(this.activeFilter, { pageNo: 1, pageSize: 10 });
+      this.scrollTop();
+      this.reload();
+    }
+    super.ionViewWillEnter();
+  }
+
+  override ionViewWillLeave(): void {
+    this.spinnerService.removeAllSpinners(this.host);
+    super.ionViewWillLeave();
+  }
+
+  override onLanguageChanged(): void {
+    this.scrollTop();
+  }
+
+  onLoad(): void {
+    this.loadEntities(true);
+  }
+
+  /** Page 1 of the filter in use, in place of what the list shows. */
+  reload(): void {
+    this.entities = undefined;
+    this.onLoad();
+  }
+
+  refresh(event: RefresherCustomEvent): void {
+    void this.refreshAfter(event, () => this.onLoad());
+  }
+
+  /** The end of the list is near. */
+  pageChanged(_event?: InfiniteScrollCustomEvent): void {
+    if (this.isPageUnderWay || !this.hasMore) {
+      void this.endScroll();
+    } else {
+      // What a failed reload has left on screen may belong to another filter.
+      this.loadEntities(this.state === 'failed');
+    }
+  }
+
+  search(): void {
+    this.activeFilter = this.jsonCopy(this.filter);
+    this.closeFilters();
+    this.reload();
+  }
+
+  reset(): void {
+    this.clearFilters();
+    this.closeFilters();
+    this.reload();
+  }
+
+  clearFilters(): void {
+    this.filter = new SearchCriteria<F>();
+    this.activeFilter = new SearchCriteria<F>();
+  }
+
+  scrollTop(): void {
+    void this.scrollContent?.scrollToTop();
+  }
+
+  /** Page 1 in place of the list, or the next page at its end. */
+  loadEntities(reload: boolean, ended?: () => void): void {
+    const filter = this.activeFilter;
+    const lastPage = filter.pageNo;
+    this.load(
+      'entities',
+      () => {
+        this.isPageUnderWay = true;
+        filter.pageNo = reload ? 1 : lastPage + 1;
+        this.state = reload ? 'loading' : this.state;
+        return this.getAll();
+      },
+      (_data, reply) => this.onLoadEntitiesResult(reply, reload),
+      {
+        ended: how => {
+          this.isPageUnderWay = false;
+          if (how !== 'done') {
+            filter.pageNo = lastPage;
+          }
+          if (reload) {
+            this.state = stateAfter(how);
+          }
+          void this.endScroll(how === 'done');
+          ended?.();
+        },
+      },
+    );
+  }
+
+  protected onLoadEntitiesResult(reply: ReplyEnvelope<D>, reload: boolean): void {
+    const items = this.getItemsFromResult(reply);
+    this.entities = reload ? items : [...(this.entities ?? []), ...items];
+    this.numberOfRecords = (reply.data as Paged<T> | null)?.totalCount || items.length;
+  }
+
+  private get hasMore(): boolean {
+    const { pageNo, pageSize } = this.activeFilter;
+    return this.state === 'failed' || (this.numberOfRecords ?? 0) > pageNo * pageSize;
+  }
+
+  private async endScroll(hasNewItems = false): Promise<void> {
+    // In this order: switched off before its event has ended, the element never fires again.
+    await this.infiniteScroll?.complete();
+    if (this.infiniteScroll) {
+      this.infiniteScroll.disabled = !this.hasMore;
+    }
+    if (hasNewItems) {
+      // Records that don't fill the screen can't be scrolled: the element looks again by itself.
+      const content = await this.scrollContent?.getScrollElement();
+      requestAnimationFrame(() => content?.dispatchEvent(new Event('scroll')));
+    }
+  }
+}
+
+function stateAfter(how: End): ListState {
+  return how === 'done' ? 'loaded' : how === 'dropped' ? 'none' : 'failed';
+}
