@@ -1,12 +1,6 @@
 import { Directive, ElementRef, inject, type OnDestroy, type OnInit } from '@angular/core';
-import type {
-  RefresherCustomEvent,
-  ViewDidEnter,
-  ViewDidLeave,
-  ViewWillEnter,
-  ViewWillLeave,
-} from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
+import type { RefresherCustomEvent } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import { LanguageEnum } from '@app/enum/language.enum';
@@ -23,9 +17,7 @@ const refreshDelayMs = 300;
  * (`ionViewWillEnter` …) calls those of the base last.
  */
 @Directive()
-export abstract class BaseComponent
-  implements BackButtonOwner, OnInit, OnDestroy, ViewWillEnter, ViewDidEnter, ViewWillLeave, ViewDidLeave
-{
+export abstract class BaseComponent implements BackButtonOwner, OnInit, OnDestroy {
   protected readonly translateService = inject(TranslateService);
   private readonly stepperService = inject(StepperService);
   private readonly navController = inject(NavController);
