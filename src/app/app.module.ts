@@ -15,6 +15,7 @@ import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
 import { AppComponent } from './app.component';
 import { AppRoutingModule } from './app-routing.module';
 import { deviceProviders } from './device/device.providers';
+import { FileViewer } from './device/file-viewer';
 import { Interceptor } from './interceptors/interceptor';
 import { LanguageService } from './services/core/language.service';
 import { createTranslateLoader } from './utilities/translate-loader';
@@ -39,6 +40,8 @@ import { createTranslateLoader } from './utilities/translate-loader';
     }),
     // No page is drawn before its texts are there.
     provideAppInitializer(() => inject(LanguageService).textsLoaded),
+    // Files that an earlier run has opened must go at a sign-out, too.
+    provideAppInitializer(() => void inject(FileViewer)),
     deviceProviders,
   ],
   bootstrap: [AppComponent],

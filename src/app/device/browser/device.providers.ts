@@ -23,6 +23,7 @@ import { DeviceLocation } from '../location';
 import { Camera, DocumentPicker } from '../media';
 import { NetworkState } from '../network-state';
 import { PhoneClipboard } from '../phone/clipboard';
+import { PhoneFileOpener } from '../phone/file-opener';
 import { OverlayWaitDialog } from '../phone/wait-dialog';
 import { DevicePlatform } from '../platform';
 import { PushNotifications } from '../push-notifications';
@@ -43,7 +44,6 @@ import {
   BrowserCredentialStore,
   BrowserDeepLinks,
   BrowserDialler,
-  BrowserFileOpener,
   BrowserInstalledApps,
   BrowserKeyboard,
   BrowserMapLauncher,
@@ -112,7 +112,7 @@ export const deviceProviders: (Provider | EnvironmentProviders)[] = [
   { provide: DevicePlatform, useClass: BrowserPlatform },
   { provide: Dialler, useClass: BrowserDialler },
   { provide: DocumentPicker, useClass: BrowserDocumentPicker },
-  { provide: FileOpener, useClass: BrowserFileOpener },
+  { provide: FileOpener, useClass: PhoneFileOpener },
   { provide: InAppBrowser, useClass: FrameBrowser },
   { provide: InstalledApps, useClass: BrowserInstalledApps },
   { provide: Keyboard, useClass: BrowserKeyboard },

@@ -5,7 +5,6 @@ import { Biometrics } from '../biometrics';
 import { CredentialStore } from '../credential-store';
 import { DeepLinks } from '../deep-links';
 import { Dialler, type EmailDraft, MapLauncher, MessageComposer } from '../hand-off';
-import { FileOpener, type OpenableFile } from '../file-opener';
 import { Keyboard, ScreenOrientation, SplashScreen, StatusBar } from '../screen';
 import { InstalledApps, SystemSettings } from '../system';
 import { DevelopmentDevice } from './development-device';
@@ -145,15 +144,4 @@ export class BrowserSystemSettings extends SystemSettings {
   async openAppPage(): Promise<void> {
     console.info("The system shows the app's settings.");
   }
-}
-
-@Injectable()
-export class BrowserFileOpener extends FileOpener {
-  async open({ name, type, content }: OpenableFile): Promise<void> {
-    const bytes = Uint8Array.from(atob(content), character => character.charCodeAt(0));
-    const url = URL.createObjectURL(new File([bytes], name, { type }));
-    if (!window.open(url, '_blank')) throw new Error('The browser opens no new tab');
-  }
-
-  async removeFiles(): Promise<void> {}
 }

@@ -1,0 +1,34 @@
+import { Injectable, inject } from '@angular/core';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { fileName, fileType } from '@app/utilities/file-type';
+import { FileOpener } from './file-opener';
+
+/** Shows files that the app holds as text: pictures in the app, all else in a viewer of the phone. */
+@Injectable({ providedIn: 'root' })
+export class FileViewer {
+  private readonly opener = inject(FileOpener);
+  private readonly messages = inject(MessagesService);
+
+  constructor() {
+    inject(AuthenticationService).signedOut.subscribe(() => {
+      this.opener.removeFiles().catch(error => console.warn(error));
+    });
+  }
+
+  /** Takes a data address or bare base64 text. It never fails, and settles when the viewer has the file. */
+  async view(name: string, content: string, type?: string): Promise<void> {
+    const prefix = /^data:([^;,]*)[^,]*,/.exec(content);
+    const base64 = content.slice(prefix?.[0].length ?? 0).replace(/\s/g, '');
+    const knownType = type || prefix?.[1] || fileType(name, base64) || 'application/octet-stream';
+    try {
+      if (knownType.startsWith('image/')) {
+        await this.messages.showImageAlert(undefined, `data:${knownType};base64,${base64}`);
+      } else {
+        await this.opener.open({ name: fileName(name, knownType), type: knownType, content: base64 });
+      }
+    } catch {
+      await this.messages.showErrorToast();
+    }
+  }
+}

@@ -1,0 +1,38 @@
+interface Format {
+  extensions: string[];
+  type: string;
+  /** How the base64 text of such a file begins. */
+  start?: string;
+}
+
+const formats: Format[] = [
+  { extensions: ['pdf'], type: 'application/pdf', start: 'JVBERi' },
+  { extensions: ['jpg', 'jpeg'], type: 'image/jpeg', start: '/9j/' },
+  { extensions: ['png'], type: 'image/png', start: 'iVBORw' },
+  { extensions: ['gif'], type: 'image/gif', start: 'R0lGOD' },
+  { extensions: ['webp'], type: 'image/webp' },
+  { extensions: ['doc'], type: 'application/msword' },
+  {
+    extensions: ['docx'],
+    type: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  },
+  { extensions: ['txt'], type: 'text/plain' },
+];
+
+const extensionOf = (name: string) => /\.(\w+)$/.exec(name)?.[1].toLowerCase() ?? '';
+
+/** The type that a file's name tells, or else its first bytes. */
+export function fileType(name: string, base64: string): string | undefined {
+  const extension = extensionOf(name);
+  const format =
+    formats.find(({ extensions }) => extensions.includes(extension)) ??
+    formats.find(({ start }) => start && base64.startsWith(start));
+  return format?.type;
+}
+
+/** A name that any phone can keep, with the extension by which viewers know the file. */
+export function fileName(name: string, type: string): string {
+  const bare = name.replace(/^.*[/\\]/, '').replace(/[:*?"<>|%#\p{Cc}]/gu, '') || 'document';
+  const extension = formats.find(format => format.type === type)?.extensions[0];
+  return extension && !extensionOf(bare) ? `${bare}.${extension}` : bare;
+}
