@@ -1,5 +1,6 @@
 import { addIcons } from 'ionicons';
 import {
+  calendarOutline,
   closeCircle,
   closeOutline,
   copyOutline,
@@ -10,4 +11,13 @@ import {
 } from 'ionicons/icons';
 
 /** Every icon that templates name: `<ion-icon name="close-outline" aria-hidden="true" />`. */
-addIcons({ closeCircle, closeOutline, copyOutline, eye, eyeOff, funnelOutline, helpCircleOutline });
+addIcons({
+  calendarOutline,
+  closeCircle,
+  closeOutline,
+  copyOutline,
+  eye,
+  eyeOff,
+  funnelOutline,
+  helpCircleOutline,
+});

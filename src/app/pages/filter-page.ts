@@ -1,10 +1,12 @@
-import { Directive } from '@angular/core';
+import { Directive, type QueryList, ViewChildren } from '@angular/core';
+import { DateFieldComponent } from '@app/components/date-field/date-field.component';
 import { BaseComponent } from './base.component';
 
 /** A page whose filter panel takes the place of its content while it is open. */
 @Directive()
 export abstract class FilterPage extends BaseComponent {
   showFilter = false;
+  @ViewChildren(DateFieldComponent) private readonly dateFields?: QueryList<DateFieldComponent>;
 
   get filterDisplay(): 'block' | 'none' {
     return this.showFilter ? 'block' : 'none';
@@ -26,5 +28,6 @@ export abstract class FilterPage extends BaseComponent {
   /** Also called by the phone's back button. */
   closeFilters(): void {
     this.showFilter = false;
+    this.dateFields?.forEach(field => field.close());
   }
 }

@@ -1,6 +1,13 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { dateText, dateTimeText, type DateValue, dubaiWallClock, readDate } from '@app/utilities/dates';
+import {
+  dateText,
+  dateTimeText,
+  type DateValue,
+  dubaiWallClock,
+  monthKey,
+  readDate,
+} from '@app/utilities/dates';
 
 /** Moves a back-end time to the clocks of Dubai; a date pipe follows. */
 @Pipe({ name: 'uaeTimezone' })
@@ -53,29 +60,13 @@ export class TimeAgoPipe implements PipeTransform {
   }
 }
 
-const months = [
-  'january',
-  'february',
-  'march',
-  'april',
-  'may',
-  'june',
-  'july',
-  'august',
-  'september',
-  'october',
-  'november',
-  'december',
-];
-
 /** The full name of a month, 1 to 12. */
 @Pipe({ name: 'monthName' })
 export class MonthNamePipe implements PipeTransform {
   private readonly translate = inject(TranslateService);
 
   transform(month: number | null | undefined): string | number | null | undefined {
-    const name = month && months[month - 1];
-    return name ? this.translate.instant(`months.${name}`) : month;
+    return month ? this.translate.instant(monthKey(month)) : month;
   }
 }
 

@@ -73,6 +73,18 @@ export function dubaiWallClock(value: DateValue): Date | undefined {
   );
 }
 
+/** "2024-03-05" */
+export function dayText(date: Date): string {
+  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
+}
+
+const monthNames = 'january february march april may june july august september october november december';
+
+/** The translation key of a month's full name, 1 to 12. */
+export function monthKey(month: number): string {
+  return `months.${monthNames.split(' ')[month - 1]}`;
+}
+
 export function monthAbbreviation(month: number, language: string): string {
   return wordsOf(language).months.split(' ')[month];
 }

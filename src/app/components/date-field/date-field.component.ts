@@ -1,0 +1,113 @@
+import { booleanAttribute, Component, inject, Input, type OnDestroy } from '@angular/core';
+import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { IonIcon, IonItem, IonLabel, ModalController } from '@ionic/angular';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { dateText, type DateValue, dayText, monthKey, readDate } from '@app/utilities/dates';
+
+export type DatePattern = 'MMM DD YYYY' | 'DD/MM/YYYY' | 'DD MMMM YYYY';
+
+/**
+ * A form field for a day. Shows the phone's day of any ISO text; gives the start of the picked day as ISO text in UTC,
+ * or with `endOfDay` its last second, so that a last day counts whole.
+ */
+@Component({
+  selector: 'app-date-field',
+  templateUrl: './date-field.component.html',
+  imports: [IonIcon, IonItem, IonLabel, TranslatePipe],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: DateFieldComponent, multi: true }],
+})
+export class DateFieldComponent implements ControlValueAccessor, OnDestroy {
+  private readonly modals = inject(ModalController);
+  private readonly translate = inject(TranslateService);
+
+  /** A text or a translation key. */
+  @Input() label = '';
+  @Input() min: DateValue;
+  @Input() max: DateValue;
+  @Input() pattern: DatePattern = 'MMM DD YYYY';
+  @Input({ transform: booleanAttribute }) endOfDay = false;
+  @Input({ transform: booleanAttribute }) disabled = false;
+
+  private date?: Date;
+  private modal?: HTMLIonModalElement;
+  private isOpening = false;
+  private change: (value: string) => void = () => undefined;
+  private touch: () => void = () => undefined;
+
+  get text(): string {
+    if (!this.date) {
+      return '';
+    }
+    const [year, month, day] = dayText(this.date).split('-');
+    switch (this.pattern) {
+      case 'DD/MM/YYYY':
+        return `${day}/${month}/${year}`;
+      case 'DD MMMM YYYY':
+        return `${day} ${this.translate.instant(monthKey(+month))} ${year}`;
+      default:
+        return dateText(this.date, this.translate.getCurrentLang() ?? '');
+    }
+  }
+
+  async open(): Promise<void> {
+    if (this.isOpening || this.modal) {
+      return;
+    }
+    this.isOpening = true;
+    // Loaded at first use: the calendar is large.
+    const { DatePickerComponent } = await import('./date-picker.component');
+    this.modal = await this.modals.create({
+      component: DatePickerComponent,
+      componentProps: {
+        day: this.date && dayText(this.date),
+        min: limit(this.min),
+        max: limit(this.max),
+        language: this.translate.getCurrentLang(),
+      },
+      cssClass: 'date-popup',
+    });
+    this.isOpening = false;
+    await this.modal.present();
+    const { data } = await this.modal.onDidDismiss<string>();
+    this.modal = undefined;
+    this.touch();
+    if (data) {
+      this.pick(data);
+    }
+  }
+
+  close(): void {
+    void this.modal?.dismiss();
+  }
+
+  ngOnDestroy(): void {
+    this.close();
+  }
+
+  writeValue(value: DateValue): void {
+    this.date = readDate(value);
+  }
+
+  registerOnChange(change: (value: string) => void): void {
+    this.change = change;
+  }
+
+  registerOnTouched(touch: () => void): void {
+    this.touch = touch;
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this.disabled = isDisabled;
+  }
+
+  private pick(day: string): void {
+    const date = new Date(`${day}T${this.endOfDay ? '23:59:59' : '00:00:00'}`);
+    this.date = date;
+    this.change(date.toISOString());
+  }
+}
+
+function limit(value: DateValue): string | undefined {
+  const date = readDate(value);
+  return date && dayText(date);
+}

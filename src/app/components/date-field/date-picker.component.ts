@@ -1,0 +1,45 @@
+import { Component, inject, Input, type OnInit } from '@angular/core';
+import { IonButton, IonDatetime, ModalController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { dayText } from '@app/utilities/dates';
+
+/** The calendar of `app-date-field`. Days are texts such as "2024-03-05". */
+@Component({
+  selector: 'app-date-picker',
+  templateUrl: './date-picker.component.html',
+  imports: [IonButton, IonDatetime, TranslatePipe],
+})
+export class DatePickerComponent implements OnInit {
+  private readonly modals = inject(ModalController);
+
+  @Input() day?: string;
+  @Input() min?: string;
+  @Input() max?: string;
+  @Input() language = 'en';
+
+  get locale(): string {
+    return `${this.language}-u-nu-latn`;
+  }
+
+  ngOnInit(): void {
+    const today = dayText(new Date());
+    // Without a limit of its own the calendar would end with this year.
+    this.max ??= `${new Date().getFullYear() + 20}-12-31`;
+    this.day ??= today > this.max ? this.max : today;
+    if (this.min && this.day < this.min) {
+      this.day = this.min;
+    }
+  }
+
+  change(value?: string | string[] | null): void {
+    this.day = String(value ?? this.day).slice(0, 10);
+  }
+
+  select(): void {
+    void this.modals.dismiss(this.day);
+  }
+
+  cancel(): void {
+    void this.modals.dismiss();
+  }
+}

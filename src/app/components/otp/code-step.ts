@@ -1,0 +1,59 @@
+import type { Observable } from 'rxjs';
+import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import type { BaseComponent } from '@app/pages/base.component';
+import type { End, SendSteps } from '@app/utilities/back-end-calls';
+import type { OtpComponent } from './otp.component';
+
+export interface CodeStepOptions<P, V, R> {
+  /** The page's own member that is true while a code is checked or asked for. */
+  flag: keyof P & string;
+  verify(otp: string): Observable<ReplyEnvelope<V>>;
+  verified: SendSteps<V>;
+  request(): Observable<ReplyEnvelope<R>>;
+  /** Runs after a success only: what belongs to the last code sent stays until there is a new one. */
+  requested?(data: R, reply: ReplyEnvelope<R>): void;
+  /** The boxes after a new code was asked for: "empty" and "keep" count the wait anew, "leave" changes nothing. */
+  afterRequest(how: End): 'empty' | 'keep' | 'leave';
+}
+
+/**
+ * A page's side of `app-otp`: checks a code, asks for a new one, and gives the boxes free again on every end.
+ * `<app-otp (verify)="code.verify($event)" (resend)="code.request()" />`
+ */
+export class CodeStep<P extends BaseComponent, V, R> {
+  /** The widget may not be there yet. */
+  constructor(
+    private readonly page: P,
+    private readonly widget: () => OtpComponent | undefined,
+    private readonly options: CodeStepOptions<P, V, R>,
+  ) {}
+
+  verify(otp: string): void {
+    const { flag, verify, verified } = this.options;
+    const isSent = this.page.send(flag, () => verify(otp), {
+      ...verified,
+      ended: how => {
+        this.widget()?.enableControls();
+        verified.ended?.(how);
+      },
+    });
+    if (!isSent) {
+      this.widget()?.enableControls();
+    }
+  }
+
+  request(): void {
+    const { flag, request, requested, afterRequest } = this.options;
+    this.page.send(flag, request, {
+      done: requested,
+      ended: how => {
+        const boxes = afterRequest(how);
+        if (boxes === 'empty') {
+          this.widget()?.reset();
+        } else if (boxes === 'keep') {
+          this.widget()?.startResendTimer();
+        }
+      },
+    });
+  }
+}

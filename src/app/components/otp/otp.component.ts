@@ -1,0 +1,84 @@
+import { Component, DestroyRef, EventEmitter, inject, Output, ViewChild } from '@angular/core';
+import { IonInputOtp } from '@ionic/angular';
+import { SharedModule } from '@app/shared.module';
+import { Countdown } from '@app/utilities/countdown';
+import { westernDigits } from '@app/utilities/western-digits';
+
+const length = 6;
+const resendAfterMs = 300_000;
+
+/** Takes the code that the back end has sent to the user. Its host asks for codes and checks them: see `CodeStep`. */
+@Component({
+  selector: 'app-otp',
+  templateUrl: './otp.component.html',
+  styleUrl: './otp.component.scss',
+  imports: [IonInputOtp, SharedModule],
+})
+export class OtpComponent {
+  /** The six digits, as soon as the last one is typed. */
+  @Output() readonly verify = new EventEmitter<string>();
+  @Output() readonly resend = new EventEmitter<void>();
+  @ViewChild(IonInputOtp) private readonly boxes?: IonInputOtp;
+
+  readonly length = length;
+  /** The code on screen, once it is complete. */
+  otp?: string;
+  entry = '';
+  isDisbaled = false;
+  private readonly countdown = new Countdown(inject(DestroyRef));
+
+  constructor() {
+    this.startResendTimer();
+  }
+
+  get counter(): number {
+    return this.countdown.left;
+  }
+
+  get canResendOtp(): boolean {
+    return !this.counter;
+  }
+
+  onOtpChange(entry?: string | null): void {
+    this.entry = entry ?? '';
+    this.otp = this.entry.length === length ? westernDigits(this.entry) : undefined;
+    this.onVerify();
+  }
+
+  onVerify(): void {
+    if (this.otp && !this.isDisbaled) {
+      this.isDisbaled = true;
+      this.verify.emit(this.otp);
+    }
+  }
+
+  resendOtp(): void {
+    if (this.canResendOtp) {
+      this.startResendTimer();
+      this.resend.emit();
+    }
+  }
+
+  focus(): void {
+    void this.boxes?.setFocus(0);
+  }
+
+  clear(): void {
+    this.otp = undefined;
+    this.entry = '';
+    this.focus();
+  }
+
+  startResendTimer(): void {
+    this.countdown.start(new Date(Date.now() + resendAfterMs));
+  }
+
+  reset(): void {
+    this.startResendTimer();
+    this.clear();
+  }
+
+  enableControls(): void {
+    this.isDisbaled = false;
+  }
+}
