@@ -1,5 +1,5 @@
 import { Component, DestroyRef, EventEmitter, inject, Output, ViewChild } from '@angular/core';
-import { IonInputOtp } from '@ionic/angular';
+import { IonInputOtp } from '@ionic/angular/ion-input-otp';
 import { SharedModule } from '@app/shared.module';
 import { Countdown } from '@app/utilities/countdown';
 import { westernDigits } from '@app/utilities/western-digits';
