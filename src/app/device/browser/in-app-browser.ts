@@ -91,9 +91,9 @@ class FrameWindow implements BrowserWindow {
   private async pageLoaded(): Promise<void> {
     const address = await this.address();
     this.report('loadstop', address ?? this.url);
-    // A page of another origin can't be watched.
-    if (!address) return;
-    const page = this.frame.contentWindow as PageWindow;
+    const page = this.frame.contentWindow as PageWindow | null;
+    // A page of another origin can't be watched, and who heard of this one may have closed the window.
+    if (!address || !page) return;
     page.navigation?.addEventListener('navigate', event => this.pageLeft(event as NavigateEvent));
     page.addEventListener('keydown', event => {
       if (isBackKey(event)) this.close();
