@@ -1,0 +1,45 @@
+import type { LoadChildren } from '@angular/router';
+
+const notAvailable: LoadChildren = () =>
+  import('./not-available/not-available.module').then(m => m.NotAvailablePageModule);
+
+/**
+ * What opens in the signed-in area. Every table that mounts a feature takes it from here, so that a feature
+ * that is mounted in several places is one and the same, and loaded once.
+ * Only "not available" takes every address: a feature lets those pass that it doesn't know.
+ */
+export const features = {
+  home: () => import('./home/home.module').then(m => m.HomePageModule),
+  notifications: notAvailable,
+
+  vehicles: notAvailable,
+  registerAllVehicles: notAvailable,
+  addTrafficNumber: notAvailable,
+
+  transactions: notAvailable,
+  payments: notAvailable,
+  wallets: notAvailable,
+  totalUnpaidTransactions: notAvailable,
+  fines: notAvailable,
+
+  permits: notAvailable,
+  issueParkingPermit: notAvailable,
+  issueLimitedTermPermit: notAvailable,
+  walletCard: notAvailable,
+  payTicketDetails: notAvailable,
+  tickets: notAvailable,
+
+  requests: notAvailable,
+  submitRequest: notAvailable,
+
+  profile: notAvailable,
+  settings: notAvailable,
+
+  publicServices: notAvailable,
+  rulesRegulations: notAvailable,
+  faq: notAvailable,
+  helpCenter: notAvailable,
+  helpVideos: notAvailable,
+  roadServicePatrol: notAvailable,
+  vehicleObstructionReport: notAvailable,
+} satisfies Record<string, LoadChildren>;

@@ -1,0 +1,107 @@
+import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { IonMenu } from '@ionic/angular/ion-menu';
+import { IonTabBar } from '@ionic/angular/ion-tab-bar';
+import { IonTabButton } from '@ionic/angular/ion-tab-button';
+import { IonTabs } from '@ionic/angular/ion-tabs';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { environment } from '@environments/environment';
+import { Constants } from '@app/constants';
+import { AppStore } from '@app/device/app-store';
+import { DevicePlatform } from '@app/device/platform';
+import { Keyboard } from '@app/device/screen';
+import { InterceptorEnums } from '@app/enum/interceptor.enum';
+import { LanguageEnum } from '@app/enum/language.enum';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { FcmService } from '@app/services/core/fcm.service';
+import { LanguageService } from '@app/services/core/language.service';
+import { TourService } from '@app/services/core/tour.service';
+import { NotificationsService } from '@app/services/notifications.service';
+import { SharedModule } from '@app/shared.module';
+import { StorageManager } from '@app/utilities/storage-manager';
+import { type MenuEntry, menuEntries, roadServiceEntries, tabs } from './menu';
+
+/** The frame of the signed-in area: side menu, tabs and the place of the guided tour. */
+@Component({
+  selector: 'app-layout',
+  templateUrl: './layout.page.html',
+  styleUrl: './layout.page.scss',
+  imports: [SharedModule, IonMenu, IonTabBar, IonTabButton, IonTabs],
+})
+export class LayoutPage implements OnInit {
+  private readonly router = inject(Router);
+  private readonly navigation = inject(NavController);
+  private readonly menu = inject(MenuController);
+  private readonly language = inject(LanguageService);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly notifications = inject(NotificationsService);
+  private readonly fcm = inject(FcmService);
+  private readonly tour = inject(TourService);
+  private readonly platform = inject(DevicePlatform);
+  private readonly appStore = inject(AppStore);
+  private readonly keyboard = inject(Keyboard);
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly pages: MenuEntry[] = [...menuEntries, ...(environment.showRoadService ? roadServiceEntries : [])];
+  readonly tabs = tabs;
+  showTour = false;
+
+  get selectedPageUrl(): string {
+    return this.router.url;
+  }
+
+  ngOnInit(): void {
+    this.tour.isVisible
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(isVisible => (this.showTour = isVisible));
+  }
+
+  ionViewDidEnter(): void {
+    this.notifications.listenToFCMNotifications();
+    this.fcm.init();
+  }
+
+  /** The menu comes from the side where its button stands in English, and from the other one otherwise. */
+  checkCurrentLang(): LanguageEnum {
+    return this.language.currentLanguage;
+  }
+
+  onMenuOpen(): void {
+    void this.keyboard.hide();
+  }
+
+  open(url: string): void {
+    void this.menu.close();
+    void this.navigation.navigateRoot(url);
+  }
+
+  navigateToSettings(): void {
+    void this.menu.close();
+    void this.navigation.navigateForward('/client/settings');
+  }
+
+  rateUs(): void {
+    void this.menu.close();
+    const { kind } = this.platform;
+    if (kind !== 'desktop') {
+      const appId = kind === 'android' ? Constants.storeAndroidAppId : Constants.storeIosAppId;
+      this.appStore.openPage(appId).catch(error => console.warn(error));
+    }
+  }
+
+  /** Waits for nobody: without a network the user is signed out all the same. */
+  logout(): void {
+    void this.menu.close();
+    this.tour.hide();
+    this.notifications.deleteDevice(this.fcm.tokenState.value, [InterceptorEnums.IgnoreError]);
+    this.authentication.logout();
+    StorageManager.setTemporary(Constants.loggedInBeforeStorageKey, true);
+    void this.navigation.navigateRoot('/public/login', { replaceUrl: true });
+  }
+
+  onCloseTour(): void {
+    this.tour.hide();
+  }
+}

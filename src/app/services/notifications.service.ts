@@ -1,0 +1,171 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { Subscription } from 'rxjs';
+import { DevicePlatform } from '@app/device/platform';
+import type { PushNotification } from '@app/device/push-notifications';
+import type { InterceptorEnums } from '@app/enum/interceptor.enum';
+import { LandingPage } from '@app/enum/landing-page.enum';
+import { Steps } from '@app/enum/steps.enum';
+import type { Id } from '@app/models/id.model';
+import type {
+  DeviceRegistration,
+  NotificationFilter,
+  NotificationItem,
+} from '@app/models/notification.model';
+import type { Paged } from '@app/models/reply-envelope.model';
+import type { SearchCriteria } from '@app/models/search-criteria.model';
+import { AuthenticationService } from './core/authentication.service';
+import { FcmService } from './core/fcm.service';
+import { MessagesService } from './core/messages.service';
+import { StepperService } from './core/stepper.service';
+import { TourService } from './core/tour.service';
+import { type Reply, ServiceBase } from './service-base';
+
+/** What a notification names: a kind of page, and perhaps the record to open there. */
+interface Extras {
+  type?: string;
+  id?: Id;
+}
+
+/** The inbox's list, this phone's registration with the back end, and what becomes of a push notification. */
+@Injectable({ providedIn: 'root' })
+export class NotificationsService extends ServiceBase {
+  private readonly http = inject(HttpClient);
+  private readonly fcm = inject(FcmService);
+  private readonly platform = inject(DevicePlatform);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly messages = inject(MessagesService);
+  private readonly navigation = inject(NavController);
+  private readonly stepper = inject(StepperService);
+  private readonly tour = inject(TourService);
+  private listener?: Subscription;
+
+  /** One question at a time: what arrives meanwhile is only in the inbox. */
+  isOpenedNotificationPopup = false;
+
+  getNotifications(
+    searchCriteria: SearchCriteria<NotificationFilter>,
+    containerIds?: string[],
+  ): Reply<Paged<NotificationItem>> {
+    return this.post('notifications', searchCriteria, containerIds);
+  }
+
+  /** One listener serves the whole run of the app, however many users sign in. */
+  listenToFCMNotifications(): void {
+    if (!this.listener) {
+      this.listener = this.fcm.onNotification.subscribe(notification => void this.handle(notification));
+      this.listener.add(this.fcm.tokenState.subscribe(token => this.saveDevice(token)));
+    }
+  }
+
+  saveDevice(token?: string): void {
+    if (token && this.authentication.isAuthenticated()) {
+      this.register('add-device', { DeviceToken: token, DeviceType: this.fcm.deviceType });
+    }
+  }
+
+  /** The user's name and token are taken during this call: sign out after it. */
+  deleteDevice(token?: string, flags?: InterceptorEnums[]): void {
+    this.register('delete-device', { DeviceToken: token }, flags);
+  }
+
+  async navigateToPage(type?: string, id?: Id): Promise<void> {
+    const segments = landing(type, id);
+    if (segments.at(-1) === 'register') {
+      // The page would take the vehicle looked at last for the one that is meant.
+      this.stepper.set(Steps.Vehicle);
+    }
+    this.tour.hide();
+    await this.navigation.navigateRoot(['/client', ...segments]);
+  }
+
+  private async handle(notification: PushNotification): Promise<void> {
+    const { type, id } = this.readExtras(notification);
+    if (!notification.additionalData?.foreground || (await this.wantsToSee(notification))) {
+      await this.navigateToPage(type, id);
+    }
+  }
+
+  private async wantsToSee({ title }: PushNotification): Promise<boolean> {
+    // Without a sign-in the title is meant for the user who has left.
+    if (this.isOpenedNotificationPopup || !this.authentication.isAuthenticated()) {
+      return false;
+    }
+    this.isOpenedNotificationPopup = true;
+    try {
+      return await this.messages.showConfirmAlert(
+        'general.newNotification',
+        title,
+        'general.show',
+        'general.ignore',
+      );
+    } catch {
+      return false;
+    } finally {
+      this.isOpenedNotificationPopup = false;
+    }
+  }
+
+  private readExtras({ additionalData }: PushNotification): Extras {
+    const extras =
+      this.platform.kind === 'ios'
+        ? readRecord(readRecord(additionalData?.data)['Extra'])
+        : readRecord(additionalData?.Extra);
+    const { Type: type, Id: id } = extras;
+    return {
+      type: typeof type === 'string' ? type : undefined,
+      id: typeof id === 'string' || typeof id === 'number' ? id : undefined,
+    };
+  }
+
+  /** Past the gateway: no spinner, no log. */
+  private register(
+    path: string,
+    registration: Partial<DeviceRegistration>,
+    flags?: InterceptorEnums[],
+  ): void {
+    const body = { ...registration, UserName: this.authentication.getUsername() };
+    const headers = this.apiHelper.getInterceptorHeaders(flags);
+    this.http
+      .post(this.apiUrl + path, body, { headers })
+      .subscribe({ error: () => console.warn(`"${path}" failed.`) });
+  }
+}
+
+/** The segments below "/client". */
+function landing(type = '', id?: Id): Id[] {
+  const page = Object.values(LandingPage).find(value => value.toLowerCase() === type.toLowerCase());
+  // An empty id and 0 name no record.
+  const record = Number(id ?? 0) === 0 ? undefined : id;
+  switch (page) {
+    case LandingPage.RemainingBalance:
+      return ['home'];
+    case LandingPage.InsufficientBalance:
+      return record ? ['wallets', 'top-up', record] : ['wallets'];
+    case LandingPage.UnregisteredVehicle:
+      return record ? ['vehicles', record, 'register'] : ['vehicles'];
+    case LandingPage.Transaction:
+      return ['transactions'];
+    case LandingPage.Fine:
+    case LandingPage.FineLogging:
+    case LandingPage.PayFine:
+      return record ? ['fines', 'fine', record, 'notification'] : ['fines'];
+    case LandingPage.RequestStatus:
+      return ['requests'];
+    default:
+      return ['notifications'];
+  }
+}
+
+/** A record, or the JSON text of one. Anything else reads as an empty record. */
+function readRecord(value: unknown): Record<string, unknown> {
+  if (typeof value === 'string') {
+    try {
+      return readRecord(JSON.parse(value) as object);
+    } catch {
+      return {};
+    }
+  }
+  return value && typeof value === 'object' ? (value as Record<string, unknown>) : {};
+}
