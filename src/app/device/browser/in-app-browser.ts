@@ -90,10 +90,12 @@ class FrameWindow implements BrowserWindow {
 
   private async pageLoaded(): Promise<void> {
     const address = await this.address();
+    // A page of another origin can't be watched.
+    if (address) this.watchPage(this.frame.contentWindow as PageWindow);
     this.report('loadstop', address ?? this.url);
-    const page = this.frame.contentWindow as PageWindow | null;
-    // A page of another origin can't be watched, and who heard of this one may have closed the window.
-    if (!address || !page) return;
+  }
+
+  private watchPage(page: PageWindow): void {
     page.navigation?.addEventListener('navigate', event => this.pageLeft(event as NavigateEvent));
     page.addEventListener('keydown', event => {
       if (isBackKey(event)) this.close();
