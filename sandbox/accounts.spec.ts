@@ -128,7 +128,7 @@ it('records of another account are refused like unknown ones', async () => {
   const vehicle = owner.account.vehicles.find(({ isOwn }) => isOwn)!;
   const fine = owner.account.fines.find(({ isPaid, isFreezed }) => !isPaid && !isFreezed)!;
   const parkingFine = owner.account.parkingFines.find(({ isPayable }) => isPayable)!;
-  const redirectSubURL = 'http://localhost:80/TvrWeb/payment-result';
+  const redirectSubURL = 'http://localhost/TvrWeb/payment-result';
   const requests: [string, object?][] = [
     [`vehicle-by-id?id=${vehicle.id}`],
     [`fine-by-id?id=${fine.id}`],

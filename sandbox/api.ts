@@ -173,7 +173,8 @@ export const unsuccessful = (refusal: Refusal, language: Language) => ({
   errors: refusal.text ? [{ code: refusal.code, message: refusal.text[language] }] : [],
 });
 
-export const originOf = (request: FastifyRequest): string => `${request.protocol}://${request.host}`;
+export const originOf = (request: FastifyRequest): string =>
+  new URL(`${request.protocol}://${request.host}`).origin;
 
 export const pathOf = (request: FastifyRequest): string =>
   request.url

@@ -80,7 +80,7 @@ export const fines: Family = api => {
           amount: sum(chosen.map(payableAmount)),
           service: 'PARKORA',
         },
-        subjects: chosen.map(fine => `parking fine ${fine.pvtNum}`),
+        subjects: chosen.map(parkingFineSubject),
         settle: reference => markParkingFinesPaid(chosen, reference),
       });
     },
@@ -101,6 +101,8 @@ export const notPayable = () =>
     text('One of these fines can not be paid.', 'لا يمكن دفع إحدى هذه المخالفات.'),
     'FINE_NOT_PAYABLE',
   );
+
+export const parkingFineSubject = ({ pvtNum }: StoredParkingFine): string => `parking fine ${pvtNum}`;
 
 const payableAmount = (fine: StoredParkingFine): number => Number(fine.pvtAmountPayable);
 

@@ -31,7 +31,7 @@ import {
 import { Refusal } from '../refusal';
 import type { Account, StoredPermit, StoredProperty, StoredVehicle, UnpaidPermit } from '../state';
 import { text } from '../texts';
-import { markParkingFinesPaid } from './fines';
+import { markParkingFinesPaid, parkingFineSubject } from './fines';
 
 const files = z.array(
   z.object({
@@ -210,12 +210,12 @@ export const permits: Family = api => {
         account,
         title: text('Parking permit', 'تصريح موقف'),
         purchase: permitPurchase(permit.totalAmount ?? 0),
-        subjects: [newPermitSubject(unpaid)],
+        subjects: [newPermitSubject(unpaid), ...fines.map(parkingFineSubject)],
+        permitNumber: permit.permitNum,
         settle: reference => {
           account.unpaidPermits = account.unpaidPermits.filter(other => other !== unpaid);
           account.permits.unshift(permit);
           markParkingFinesPaid(fines, reference);
-          return permit.permitNum;
         },
       });
     },
@@ -243,11 +243,11 @@ export const permits: Family = api => {
         account,
         title: text('Renewal of a parking permit', 'تجديد تصريح موقف'),
         purchase: permitPurchase(amount),
-        subjects: [`permit ${permit.permitNum}`],
+        subjects: [`permit ${permit.permitNum}`, ...fines.map(parkingFineSubject)],
+        permitNumber: permit.permitNum,
         settle: reference => {
           renew(permit, body.permitPeriod, amount);
           markParkingFinesPaid(fines, reference);
-          return permit.permitNum;
         },
       });
     },
