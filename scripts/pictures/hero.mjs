@@ -40,7 +40,7 @@ const stars = [
 export const hero = picture(
   600,
   400,
-  `<defs>${gradient('sky', [0, '#033450'], [0.34, '#0b5a7d'], [0.54, '#5b94a8'], [0.68, '#f3c7a4'], [0.8, '#ffb98a'])}${gradient(
+  `<defs>${gradient('sky', [0, '#033450'], [0.46, '#0b5a7d'], [0.6, '#5b94a8'], [0.71, '#f3c7a4'], [0.8, '#ffb98a'])}${gradient(
     'road',
     [0, '#0a4560'],
     [1, '#022c43'],

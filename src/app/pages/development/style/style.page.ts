@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonAlert } from '@ionic/angular/ion-alert';
 import { IonBackButton } from '@ionic/angular/ion-back-button';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -35,6 +35,8 @@ import {
   informationCircleOutline,
   personOutline,
 } from 'ionicons/icons';
+import { LanguageEnum } from '@app/enum/language.enum';
+import { LanguageService } from '@app/services/core/language.service';
 import iconFonts from '../../../../../scripts/icons/glyphs.json';
 
 /** Every colour, size, class and picture that pages are made of, in both writing directions. */
@@ -72,6 +74,8 @@ import iconFonts from '../../../../../scripts/icons/glyphs.json';
   ],
 })
 export class StylePage {
+  private readonly language = inject(LanguageService);
+
   readonly roles = [
     'primary',
     'secondary',
@@ -102,7 +106,6 @@ export class StylePage {
   );
   readonly customNames = Object.keys(iconFonts['custom-icon']);
 
-  rtl = document.body.classList.contains('rtl');
   colorBlind = document.body.classList.contains('color-blind');
   face = 1;
   tile = 1;
@@ -121,11 +124,12 @@ export class StylePage {
     });
   }
 
+  get rtl(): boolean {
+    return this.language.currentLanguage === LanguageEnum.Arabic;
+  }
+
   turn(rtl: boolean): void {
-    this.rtl = rtl;
-    document.documentElement.dir = rtl ? 'rtl' : 'ltr';
-    document.body.classList.toggle('rtl', rtl);
-    document.body.classList.toggle('ltr', !rtl);
+    this.language.currentLanguage = rtl ? LanguageEnum.Arabic : LanguageEnum.English;
   }
 
   switchColors(colorBlind: boolean): void {
