@@ -15,6 +15,9 @@ export default tseslint.config(
       ],
       // Pages keep plain fields that replies change.
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',
+      // Plate and vehicle card are bound by attribute names such as "vehicle-plate-number".
+      '@angular-eslint/no-input-rename': 'off',
+      '@angular-eslint/no-output-rename': 'off',
       // The page base takes its own step names from the framework.
       '@angular-eslint/no-empty-lifecycle-method': 'off',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],

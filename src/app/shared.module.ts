@@ -33,6 +33,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import './icons';
 import { ListStateComponent } from './components/list-state/list-state.component';
+import { VehiclePlateComponent } from './components/vehicle-plate/vehicle-plate.component';
 import { AcceptOnlyNumbers } from './directives/accept-only-numbers.directive';
 import { PasswordToggleDirective } from './directives/password-toggle.directive';
 import { SpinnerDirective } from './directives/spinner.directive';
@@ -105,6 +106,7 @@ const everyday = [
   SpinnerDirective,
 
   ListStateComponent,
+  VehiclePlateComponent,
 ];
 
 @NgModule({ imports: everyday, exports: everyday })
