@@ -1,0 +1,61 @@
+import {
+  type AfterViewInit,
+  Component,
+  ElementRef,
+  EventEmitter,
+  inject,
+  Input,
+  NgZone,
+  type OnDestroy,
+  Output,
+  ViewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import Swiper from 'swiper';
+import { A11y, Pagination } from 'swiper/modules';
+import type { SwiperOptions } from 'swiper/types';
+
+/**
+ * Slides that are swiped: <app-slides><div class="swiper-slide">…</div></app-slides>. They run in the direction of
+ * the text, and measure themselves again when slides come or go and when the page returns.
+ */
+@Component({
+  selector: 'app-slides',
+  templateUrl: './slides.component.html',
+  styleUrl: './slides.component.scss',
+  encapsulation: ViewEncapsulation.None,
+})
+export class SlidesComponent implements AfterViewInit, OnDestroy {
+  private readonly zone = inject(NgZone);
+
+  /** Read once, when the slides are built. */
+  @Input() options: SwiperOptions = {};
+  /** A dot for each slide. */
+  @Input() pager = true;
+  /** The place of the slide that has come to rest. */
+  @Output() readonly slid = new EventEmitter<number>();
+
+  @ViewChild('container', { static: true }) private readonly container!: ElementRef<HTMLElement>;
+  @ViewChild('dots', { static: true }) private readonly dots!: ElementRef<HTMLElement>;
+  swiper?: Swiper;
+
+  ngAfterViewInit(): void {
+    // Outside: every move of a finger would redraw the page.
+    this.zone.runOutsideAngular(() => {
+      this.swiper = new Swiper(this.container.nativeElement, {
+        modules: [A11y, Pagination],
+        observer: true,
+        pagination: { enabled: this.pager, el: this.dots.nativeElement, clickable: true },
+        a11y: { paginationBulletMessage: '{{index}}', slideLabelMessage: '{{index}} / {{slidesLength}}' },
+        on: {
+          slideChangeTransitionEnd: ({ activeIndex }) => this.zone.run(() => this.slid.emit(activeIndex)),
+        },
+        ...this.options,
+      });
+    });
+  }
+
+  ngOnDestroy(): void {
+    this.swiper?.destroy();
+  }
+}
