@@ -1,6 +1,8 @@
 import { addIcons } from 'ionicons';
 import {
   calendarOutline,
+  chevronDown,
+  chevronUp,
   closeCircle,
   closeOutline,
   copyOutline,
@@ -13,6 +15,8 @@ import {
 /** Every icon that templates name: `<ion-icon name="close-outline" aria-hidden="true" />`. */
 addIcons({
   calendarOutline,
+  chevronDown,
+  chevronUp,
   closeCircle,
   closeOutline,
   copyOutline,

@@ -73,6 +73,16 @@ export function dubaiWallClock(value: DateValue): Date | undefined {
   );
 }
 
+/** From the same day of the last month to the end of today, by the phone's clock. */
+export function lastMonth(): { dateFrom: string; dateTo: string } {
+  const now = new Date();
+  const [year, month, day] = [now.getFullYear(), now.getMonth(), now.getDate()];
+  return {
+    dateFrom: new Date(year, month - 1, day).toISOString(),
+    dateTo: new Date(year, month, day, 23, 59, 59).toISOString(),
+  };
+}
+
 /** "2024-03-05" */
 export function dayText(date: Date): string {
   return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
