@@ -10,7 +10,7 @@ const notAvailable: LoadChildren = () =>
  */
 export const features = {
   home: () => import('./home/home.module').then(m => m.HomePageModule),
-  notifications: notAvailable,
+  notifications: () => import('./notifications/notifications.module').then(m => m.NotificationsPageModule),
 
   vehicles: notAvailable,
   registerAllVehicles: notAvailable,
