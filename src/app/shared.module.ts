@@ -36,6 +36,7 @@ import { ListStateComponent } from './components/list-state/list-state.component
 import { VehiclePlateComponent } from './components/vehicle-plate/vehicle-plate.component';
 import { AcceptOnlyNumbers } from './directives/accept-only-numbers.directive';
 import { PasswordToggleDirective } from './directives/password-toggle.directive';
+import { CopyToClipboardDirective } from './directives/copy-to-clipboard.directive';
 import { SpinnerDirective } from './directives/spinner.directive';
 import { IbanValidatorDirective, NoWhitespaceDirective } from './directives/validator.directives';
 import {
@@ -100,6 +101,7 @@ const everyday = [
   UaeTimezonePipe,
 
   AcceptOnlyNumbers,
+  CopyToClipboardDirective,
   IbanValidatorDirective,
   NoWhitespaceDirective,
   PasswordToggleDirective,
