@@ -7,7 +7,11 @@ installPackages();
 const chromium = findChromium();
 
 check('Texts', 'node', ['scripts/check-texts.mjs']);
-check('Test of the text check', 'node', ['--test', 'scripts/check-texts.test.mjs']);
+check('Tests of these checks', 'node', [
+  '--test',
+  'scripts/check-texts.test.mjs',
+  'scripts/check-assets.test.mjs',
+]);
 check('Content policy', 'node', ['scripts/check-policy.mjs']);
 check('Pictures', 'node', ['scripts/check-assets.mjs']);
 check('Lint and format', 'npm', ['run', '-s', 'lint']);
