@@ -16,6 +16,7 @@ const newFault = z.object({
   status: z.number().optional(),
   milliseconds: z.number().default(3000),
   message: z.string().optional(),
+  code: z.string().optional(),
   reply: z.unknown().optional(),
 });
 

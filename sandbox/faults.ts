@@ -7,6 +7,7 @@ import type { World } from './world';
 export const faultKinds = [
   'refuse',
   'refuse-silently',
+  'refuse-after',
   'status',
   'reply',
   'no-answer',
@@ -28,6 +29,8 @@ export interface Fault {
   status: number;
   milliseconds: number;
   message?: string;
+  /** The refusal's code. */
+  code?: string;
   reply?: unknown;
 }
 
@@ -55,9 +58,10 @@ export function faultFor(
 export async function inject(fault: Fault, run: () => Promise<unknown>): Promise<unknown> {
   switch (fault.kind) {
     case 'refuse':
-      throw new Refusal(
-        text(fault.message ?? 'Refused by the sandbox', fault.message ?? 'مرفوض من الخادم التجريبي'),
-      );
+      throw refusal(fault);
+    case 'refuse-after':
+      await run();
+      throw refusal(fault);
     case 'refuse-silently':
       throw new Refusal(undefined);
     case 'status':
@@ -73,6 +77,9 @@ export async function inject(fault: Fault, run: () => Promise<unknown>): Promise
       return run();
   }
 }
+
+const refusal = ({ message, code }: Fault) =>
+  new Refusal(text(message ?? 'Refused by the sandbox', message ?? 'مرفوض من الخادم التجريبي'), code);
 
 const matches = (pattern: string, path: string): boolean =>
   pattern.endsWith('*') ? path.startsWith(pattern.slice(0, -1)) : path === pattern;

@@ -1,11 +1,10 @@
 import { RequestServiceTypeCode } from '@app/enum/request.enum';
 import type { FastifyInstance } from 'fastify';
 import { z } from 'zod';
-import { addNote } from './families/requests';
 import { byId } from './find';
 import { moreFilesWanted } from './permits';
 import { Refusal } from './refusal';
-import { steps, subServiceOf } from './requests';
+import { addNote, steps, subServiceOf } from './requests';
 import { answers } from './seeds/requests';
 import type { Account } from './state';
 import { text } from './texts';

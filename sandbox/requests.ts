@@ -121,6 +121,10 @@ export const steps: Record<number, RequestStatusTypes> = {
 
 export const statusOf = ({ notes: [latest] }: StoredRequest): RequestStatusTypes => steps[latest.statusId];
 
+export function addNote(request: StoredRequest, statusId: number, notes: Text): void {
+  request.notes.unshift({ statusId, creationDate: new Date().toISOString(), notes });
+}
+
 export const noteRecord = (
   { statusId, creationDate, notes }: RequestNote,
   language: Language,

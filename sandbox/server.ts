@@ -8,8 +8,10 @@ import { controlPage } from './control';
 import { families } from './families';
 import { gatewayPages } from './gateway';
 import { identityPages } from './identity';
+import { mapTiles } from './maps';
 import { officer } from './officer';
 import { makePictures } from './pictures';
+import { videoService } from './videos';
 import { World } from './world';
 
 export interface Options {
@@ -41,6 +43,8 @@ export async function buildServer({ staticFolder }: Options = {}) {
   gatewayPages(server, world);
   identityPages(server, world);
   makePictures(server);
+  mapTiles(server);
+  videoService(server, world);
 
   await server.register(fastifyStatic, {
     root: fileURLToPath(new URL('pages', import.meta.url)),

@@ -70,6 +70,8 @@ const freshSettings = () => ({
   gatewayNeverLoads: false,
   /** Card checkouts succeed, but name no page. */
   answersWithoutPostUrl: false,
+  /** How often the video service's script fails to load. */
+  videoServiceFailures: 0,
   appSettings: {
     checkStoreVersion: true,
     androidVersion: '1.0.0',

@@ -8,6 +8,7 @@ import { allById, byId, id } from '../find';
 import { criteria, equals, paged, within } from '../paging';
 import { Refusal } from '../refusal';
 import {
+  addNote,
   noteRecord,
   requestRecord,
   requestSummary,
@@ -17,8 +18,8 @@ import {
   subServiceOf,
   type SubService,
 } from '../requests';
-import type { StoredFile, StoredRequest } from '../state';
-import { text, type Text } from '../texts';
+import type { StoredFile } from '../state';
+import { text } from '../texts';
 import type { World } from '../world';
 
 const submission = z.object({
@@ -165,10 +166,6 @@ export const requests: Family = api => {
 };
 
 const received = text('The request was received.', 'تم استلام الطلب.');
-
-export function addNote(request: StoredRequest, statusId: number, notes: Text): void {
-  request.notes.unshift({ statusId, creationDate: new Date().toISOString(), notes });
-}
 
 const wrongMoment = () =>
   new Refusal(text('This is not possible at present.', 'هذا الإجراء غير متاح حالياً.'), 'WRONG_STATUS');

@@ -69,6 +69,7 @@ const settings = {
   debtsPaidAfterSeconds: 'Seconds until a top-up pays debts',
   gatewayNeverLoads: "The gateway's page never finishes loading",
   answersWithoutPostUrl: 'Card checkouts name no page',
+  videoServiceFailures: 'Times that the video player fails to load',
 };
 
 const appSettings = {
@@ -278,6 +279,33 @@ document.getElementById('fault').onsubmit = event => {
   }
   send('POST', '/sandbox/faults', fault);
 };
+
+/** Faults that need more than the form offers. Each happens once. */
+const readyMade = {
+  'A request is stored without its files': {
+    path: 'request/submit',
+    kind: 'refuse-after',
+    code: 'UPDATE_CASE_ATTACHMENT_FAILED',
+    message: 'The request was stored without its files.',
+  },
+  'A permit whose file is broken': {
+    path: 'parkora/permit/download',
+    kind: 'reply',
+    reply: { isSuccess: true, data: { name: 'permit.pdf', file: '%%%' }, errors: [] },
+  },
+  'A permit whose name leads out of its folder': {
+    path: 'parkora/permit/download',
+    kind: 'reply',
+    reply: { isSuccess: true, data: { name: '../permit.pdf', file: 'JVBERi0xLjQK' }, errors: [] },
+  },
+};
+document
+  .getElementById('readyMade')
+  .append(
+    ...Object.entries(readyMade).map(([label, fault]) =>
+      button(label, () => send('POST', '/sandbox/faults', { ...fault, times: 1 })),
+    ),
+  );
 
 const push = new BroadcastChannel('push-notifications');
 document.getElementById('push').onsubmit = event => {
