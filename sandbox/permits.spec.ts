@@ -4,7 +4,7 @@ import { finesOf } from './permits';
 
 type Customer = Awaited<ReturnType<typeof signedIn>>;
 
-const redirectSubURL = 'http://localhost:80/TvrWeb/payment-result';
+const redirectSubURL = 'http://localhost/TvrWeb/payment-result';
 
 const application = (
   vehicleId: number,
