@@ -18,6 +18,6 @@ export abstract class PushNotifications {
   /** The id under which the push service knows this phone, after every start. */
   abstract readonly registered: Observable<string>;
   abstract readonly failed: Observable<unknown>;
-  /** Registers the phone, after asking the user if need be. False when notifications aren't permitted. */
+  /** Registers the phone anew, after asking the user if need be. False when notifications aren't permitted. */
   abstract start(): Promise<boolean>;
 }

@@ -7,7 +7,7 @@ import {
   type RegistrationError,
   type Token,
 } from '@capacitor/push-notifications';
-import { map, merge, share, tap } from 'rxjs';
+import { map, merge, tap } from 'rxjs';
 import { type PushNotification, PushNotifications } from '../push-notifications';
 import { isPhone, pluginEvents } from './plug-in';
 
@@ -20,7 +20,7 @@ export class PhonePushNotifications extends PushNotifications {
     pluginEvents<ActionPerformed>(report =>
       plugIn.addListener('pushNotificationActionPerformed', report),
     ).pipe(map(({ notification }) => readNotification(notification, false))),
-  ).pipe(share());
+  );
 
   readonly registered = pluginEvents<Token>(report => plugIn.addListener('registration', report)).pipe(
     tap(() => this.clearBadge()),
