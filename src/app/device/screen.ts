@@ -21,6 +21,6 @@ export abstract class Keyboard {
 
 /** A spinner over everything that the app shows, which the user can't dismiss. */
 export abstract class WaitDialog {
-  abstract show(): void;
+  abstract show(message?: string): void;
   abstract hide(): void;
 }

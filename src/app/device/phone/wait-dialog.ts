@@ -7,8 +7,8 @@ export class OverlayWaitDialog extends WaitDialog {
   private readonly controller = inject(LoadingController);
   private dialog?: Promise<HTMLIonLoadingElement>;
 
-  show(): void {
-    this.dialog ??= this.present();
+  show(message?: string): void {
+    this.dialog ??= this.present(message);
   }
 
   /** An overlay can only be closed once it stands. */
@@ -17,8 +17,8 @@ export class OverlayWaitDialog extends WaitDialog {
     this.dialog = undefined;
   }
 
-  private async present(): Promise<HTMLIonLoadingElement> {
-    const dialog = await this.controller.create({ backdropDismiss: false });
+  private async present(message?: string): Promise<HTMLIonLoadingElement> {
+    const dialog = await this.controller.create({ message, backdropDismiss: false });
     await dialog.present();
     return dialog;
   }

@@ -1,0 +1,43 @@
+import type { PickedAttachment } from '@app/models/picked-file.model';
+import { fileType } from './file-type';
+
+const megabyte = 1_048_576;
+
+/** Fails for a file that is empty or can't be read. A type that the phone doesn't know is found out. */
+export async function readAttachment(file: File, name: string): Promise<PickedAttachment> {
+  if (!file.size) {
+    throw new Error('The file is empty.');
+  }
+  const base64 = (await dataAddress(file)).split(',', 2)[1];
+  const mimeType = file.type || fileType(file.name, base64) || 'application/octet-stream';
+  const blob = file.slice(0, file.size, mimeType);
+  const data = new FormData();
+  data.append('file', blob, name);
+  return {
+    name,
+    type: mimeType.startsWith('image/') ? 'image' : 'document',
+    file: `data:${mimeType};base64,${base64}`,
+    mimeType,
+    blob,
+    data,
+  };
+}
+
+export function isTooLarge(file: Blob, megabytes: number): boolean {
+  return file.size > megabytes * megabyte;
+}
+
+/** `types` are written as the back end has them: "pdf", "jpg". */
+export function isOfType({ mimeType }: PickedAttachment, types: string[]): boolean {
+  const subtype = mimeType.split('/')[1];
+  return types.some(type => type.toLowerCase() === subtype || (subtype === 'jpeg' && type === 'jpg'));
+}
+
+function dataAddress(file: Blob): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(reader.result as string);
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(file);
+  });
+}
