@@ -1,5 +1,9 @@
 import { Component, EventEmitter, inject, Input, Output } from '@angular/core';
-import { ActionSheetController, IonFab, IonFabButton, IonFabList, IonIcon } from '@ionic/angular';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import { IonFab } from '@ionic/angular/ion-fab';
+import { IonFabButton } from '@ionic/angular/ion-fab-button';
+import { IonFabList } from '@ionic/angular/ion-fab-list';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Camera, DocumentPicker, type MediaSource } from '@app/device/media';
 import { WaitDialog } from '@app/device/screen';
