@@ -11,7 +11,7 @@ export class Countdown {
   private ticking?: Subscription;
 
   /** Stops with the one that owns it. */
-  constructor(owner: DestroyRef) {
+  constructor(private readonly owner: DestroyRef) {
     owner.onDestroy(() => this.stop());
   }
 
@@ -24,6 +24,9 @@ export class Countdown {
       }
     };
     this.stop();
+    if (this.owner.destroyed) {
+      return;
+    }
     this.ticking = ticks.subscribe(count);
     count();
   }

@@ -1,14 +1,22 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { VehicleComponent } from '@app/components/vehicle/vehicle.component';
+import { SearchCriteria } from '@app/models/search-criteria.model';
+import type { Vehicle } from '@app/models/vehicle.model';
 import { BaseComponent } from '@app/pages/base.component';
+import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 
 /** Shows every way to draw and to choose a plate or a vehicle, with the vehicles of the signed-in account. */
 @Component({
   selector: 'app-plates',
   templateUrl: './plates.page.html',
-  imports: [SharedModule],
+  imports: [SharedModule, VehicleComponent],
 })
 export class PlatesPage extends BaseComponent {
+  private readonly vehicleService = inject(VehicleService);
+
+  vehicles: Vehicle[] = [];
+  layout = 'dashboard';
   readonly plates = [
     ['ABU_DHABI', 'Abu Dhabi', 'Private', '12', '48213'],
     ['ABU_DHABI', 'أبوظبي', 'خصوصي', '50', '5'],
@@ -27,4 +35,10 @@ export class PlatesPage extends BaseComponent {
     prefix,
     number,
   }));
+
+  override ionViewWillEnter(): void {
+    const all = this.vehicleService.searchVehicles(SearchCriteria.all());
+    this.load('vehicles', all, ({ items }) => (this.vehicles = items));
+    super.ionViewWillEnter();
+  }
 }

@@ -1,0 +1,119 @@
+import {
+  booleanAttribute,
+  Component,
+  DestroyRef,
+  inject,
+  Input,
+  type OnChanges,
+  type SimpleChanges,
+} from '@angular/core';
+import { tap } from 'rxjs';
+import { PurchaseTicketHistory } from '@app/models/parking-ticket.model';
+import type { Vehicle } from '@app/models/vehicle.model';
+import { TicketExtensionService, type TicketToExtend } from '@app/services/core/ticket-extension.service';
+import { ParkoraService } from '@app/services/parkora.service';
+import { SharedModule } from '@app/shared.module';
+import { BackEndCalls } from '@app/utilities/back-end-calls';
+import { Countdown } from '@app/utilities/countdown';
+import { readDate } from '@app/utilities/dates';
+import { sameId } from '@app/utilities/replies';
+import { VehicleLinks } from '@app/utilities/vehicle-links';
+
+const lastMinutesSeconds = 1800;
+
+/** The parking part of a vehicle's card: permits, paying, and the running ticket with its extension by an hour. */
+@Component({
+  selector: 'app-parking-box',
+  templateUrl: './parking-box.component.html',
+  styleUrl: './parking-box.component.scss',
+  imports: [SharedModule],
+})
+export class ParkingBoxComponent implements OnChanges {
+  private readonly parkora = inject(ParkoraService);
+  private readonly extensions = inject(TicketExtensionService);
+  private readonly countdown = new Countdown(inject(DestroyRef));
+  private readonly calls = new BackEndCalls(this);
+  protected readonly links = inject(VehicleLinks);
+
+  @Input({ required: true }) vehicle!: Vehicle;
+  /** Without it there is no countdown. */
+  @Input({ transform: booleanAttribute }) looksUpTicket = false;
+  @Input({ transform: booleanAttribute }) offersPermits = true;
+  /** Offers to pay for parking beside a running ticket, too. */
+  @Input({ transform: booleanAttribute }) alwaysOffersParking = false;
+
+  ticketHistory = new PurchaseTicketHistory();
+  /** From the tap to the end of the purchase, questions included. */
+  isRenewRequestSent = false;
+
+  get boxId(): string {
+    return `parkoraBoxId-${this.vehicle.id}`;
+  }
+
+  get expiryCounter(): number {
+    return this.countdown.left;
+  }
+
+  get enableRenewTicket(): boolean {
+    return this.expiryCounter > 0;
+  }
+
+  get timerClass(): 'blue-time' | 'red-time' {
+    return this.expiryCounter > lastMinutesSeconds ? 'blue-time' : 'red-time';
+  }
+
+  ngOnChanges({ vehicle }: SimpleChanges): void {
+    if (!vehicle) {
+      return;
+    }
+    if (!sameId(vehicle.previousValue?.id, this.vehicle.id)) {
+      this.calls.dropReads();
+      this.countdown.stop();
+      this.countdown.left = 0;
+      this.ticketHistory = new PurchaseTicketHistory();
+    }
+    this.getLastParkoraTransaction();
+  }
+
+  renewTicket(): void {
+    const extension: TicketToExtend = {
+      ticket: this.ticketHistory,
+      vehicleId: this.vehicle.id,
+      containerIds: [this.boxId],
+    };
+    // The box may show another vehicle by the time the answer comes.
+    const use = (ticket?: PurchaseTicketHistory | null): void => {
+      if (sameId(extension.vehicleId, this.vehicle.id)) {
+        this.showTicket(ticket);
+      }
+    };
+    this.calls.send('isRenewRequestSent', this.extensions.extend(extension), {
+      done: ticket => {
+        this.extensions.showExtended(ticket);
+        use(ticket);
+        this.getLastParkoraTransaction();
+      },
+      refused: reply => this.extensions.showRefused(reply),
+      recheck: () => this.extensions.findOut(extension).pipe(tap(use)),
+    });
+  }
+
+  private getLastParkoraTransaction(): void {
+    const { id } = this.vehicle;
+    if (this.looksUpTicket && id) {
+      this.calls.load('ticket', this.parkora.getLastParkoraTransaction(id, [this.boxId]), ticket =>
+        this.showTicket(ticket),
+      );
+    }
+  }
+
+  /** An expired ticket, or none, changes nothing: what is counted down runs out by itself. */
+  private showTicket(ticket?: PurchaseTicketHistory | null): void {
+    const end = readDate(ticket?.expiryTime);
+    if (ticket && end && end > new Date()) {
+      // The reply to a purchase may leave out the zone.
+      this.ticketHistory = { ...this.ticketHistory, ...ticket };
+      this.countdown.start(end);
+    }
+  }
+}

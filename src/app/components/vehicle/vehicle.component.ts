@@ -1,0 +1,183 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  booleanAttribute,
+  Component,
+  EventEmitter,
+  inject,
+  Input,
+  type OnChanges,
+  Output,
+  type SimpleChanges,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { tap } from 'rxjs';
+import { MakeLogoComponent } from '@app/components/make-logo/make-logo.component';
+import { ParkingBoxComponent } from '@app/components/parking-box/parking-box.component';
+import { InterceptorEnums } from '@app/enum/interceptor.enum';
+import { SearchCriteria } from '@app/models/search-criteria.model';
+import type { Vehicle, VehicleDetails } from '@app/models/vehicle.model';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { VehicleService } from '@app/services/vehicle.service';
+import { SharedModule } from '@app/shared.module';
+import { BackEndCalls } from '@app/utilities/back-end-calls';
+import { sameId } from '@app/utilities/replies';
+import { isTold } from '@app/utilities/told-failures';
+import { type VehicleLink, VehicleLinks } from '@app/utilities/vehicle-links';
+import { orderInEffect } from '@app/utilities/vehicles';
+
+/** What the card's sheet offers; all but "permits", which stands in the parking box. */
+export type VehicleAction = Exclude<VehicleLink, 'permits'> | 'register' | 'license';
+
+const actions: { action: VehicleAction; text: string; icon: string }[] = [
+  { action: 'register', text: 'vehicles.registerAction', icon: 'lock-closed-outline' },
+  { action: 'transactions', text: 'vehicles.transactions', icon: 'swap-horizontal-outline' },
+  { action: 'details', text: 'vehicles.vehicleDetails', icon: 'car-outline' },
+  { action: 'license', text: 'vehicles.viewLicense', icon: 'folder-outline' },
+  { action: 'residentialPermit', text: 'vehicles.issueParkingPermit', icon: 'home-outline' },
+  { action: 'limitedTermPermit', text: 'vehicles.issueLimitedTermPermit', icon: 'document-text-outline' },
+  { action: 'parking', text: 'vehicles.purchaseTicket', icon: 'ticket-outline' },
+  { action: 'wallet', text: 'vehicles.assignWallet', icon: 'wallet-outline' },
+  { action: 'payments', text: 'vehicles.payments', icon: 'cash-outline' },
+];
+
+/** A vehicle of the toll account: what it is, its toll and parking state, and the way to all that can be done with it. */
+@Component({
+  selector: 'app-vehicle',
+  templateUrl: './vehicle.component.html',
+  styleUrl: './vehicle.component.scss',
+  imports: [MakeLogoComponent, NgTemplateOutlet, ParkingBoxComponent, SharedModule],
+})
+export class VehicleComponent implements OnChanges {
+  private readonly router = inject(Router);
+  private readonly links = inject(VehicleLinks);
+  private readonly vehicleService = inject(VehicleService);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly messages = inject(MessagesService);
+  private readonly translate = inject(TranslateService);
+  private readonly actionSheets = inject(ActionSheetController);
+  private readonly calls = new BackEndCalls(this);
+
+  @Input({ transform: (vehicle?: Vehicle | null) => vehicle ?? ({} as Vehicle) }) vehicle = {} as Vehicle;
+  @Input({ alias: 'showActions', transform: booleanAttribute }) showActionButton = false;
+  @Input({ alias: 'show-register-button', transform: booleanAttribute }) showRegisterButton = true;
+  @Input({ alias: 'show-statistics', transform: booleanAttribute }) showStatistics = true;
+  @Input({ alias: 'can-go-to-details', transform: booleanAttribute }) canGoToDetails = true;
+  @Input({ alias: 'is-dashboard', transform: booleanAttribute }) isDashboard = false;
+  @Input({ alias: 'hide-details', transform: booleanAttribute }) isDetailsHidden = false;
+  @Input({ alias: 'hide-Wayl-Parkora-Boxes', transform: booleanAttribute }) isWaylParkoraBoxesHidden = false;
+  @Input({ alias: 'is-details', transform: booleanAttribute }) isDetailsPage = false;
+  /** What this page doesn't mount. */
+  @Input('without-actions') withoutActions: VehicleAction[] = [];
+  // Hosts bind these two; the card shows nothing from them.
+  @Input('has-multiple-wallet') hasMultipleWallet?: boolean;
+  @Input('show-order') showOrder: boolean | string = true;
+
+  @Output() readonly register = new EventEmitter<Vehicle>();
+  @Output('view-license') readonly viewLicense = new EventEmitter<Vehicle>();
+  @Output() readonly statistics = new EventEmitter<VehicleDetails>();
+
+  vehicleDetails?: VehicleDetails;
+  private isSheetOpen = false;
+
+  get vehicleOrder(): number | null | undefined {
+    return orderInEffect(this.vehicle);
+  }
+
+  /** A tap on plate and facts opens the vehicle's details. */
+  get isLink(): boolean {
+    return this.canGoToDetails && !this.isDetailsPage && !!this.vehicle.id;
+  }
+
+  ngOnChanges({ vehicle }: SimpleChanges): void {
+    if (!vehicle) {
+      return;
+    }
+    if (!sameId(vehicle.previousValue?.id, this.vehicle.id)) {
+      this.calls.dropReads();
+      this.vehicleDetails = undefined;
+    }
+    if (this.vehicle.id && this.showStatistics) {
+      this.getStatistics();
+    }
+  }
+
+  async selectAction(): Promise<void> {
+    if (this.isSheetOpen) {
+      return;
+    }
+    this.isSheetOpen = true;
+    const sheet = await this.actionSheets.create({
+      buttons: actions
+        .filter(({ action }) => this.offers(action))
+        .map(({ action, text, icon }) => ({ text: this.translate.instant(text), icon, data: action })),
+    });
+    await sheet.present();
+    const { data } = await sheet.onWillDismiss<VehicleAction>();
+    this.isSheetOpen = false;
+    if (data) {
+      this.start(data);
+    }
+  }
+
+  vehicleDetailsPage(): void {
+    if (!this.canGoToDetails) {
+      return;
+    }
+    if (sameId(this.vehicle.ownerId, this.authentication.getUserProfile()?.userId)) {
+      void this.links.open('details', this.vehicle);
+    } else {
+      void this.messages.showErrorToast('vehicles.notOwner');
+    }
+  }
+
+  onRegister(): void {
+    if (!this.vehicle.isRegistered) {
+      this.register.emit(this.vehicle);
+    }
+  }
+
+  private offers(action: VehicleAction): boolean {
+    switch (action) {
+      case 'register':
+        return !this.vehicle.isRegistered;
+      case 'payments':
+        return this.vehicle.isRegistered;
+      case 'details':
+        return this.canGoToDetails && !this.router.url.includes('details');
+      default:
+        return !this.withoutActions.includes(action);
+    }
+  }
+
+  private start(action: VehicleAction): void {
+    switch (action) {
+      case 'register':
+        return this.onRegister();
+      case 'license':
+        return this.viewLicense.emit(this.vehicle);
+      case 'details':
+        return this.vehicleDetailsPage();
+      default:
+        void this.links.open(action, this.vehicle);
+    }
+  }
+
+  private getStatistics(): void {
+    const { id, fyndoWalletToken, currentOrder } = this.vehicle;
+    const criteria = new SearchCriteria({
+      vehicleId: id,
+      fyndoWalletToken,
+      vehicleCurrentOrder: currentOrder,
+    });
+    const call = this.vehicleService
+      .getStatistics(criteria, ['statisticsId'], [InterceptorEnums.IgnoreSpinner])
+      .pipe(tap({ error: failure => isTold(failure) || void this.messages.showErrorToast() }));
+    this.calls.load('statistics', call, details => {
+      this.vehicleDetails = details;
+      this.statistics.emit(details);
+    });
+  }
+}
