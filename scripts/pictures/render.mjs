@@ -63,6 +63,7 @@ for (const [name, [width, height, drawing]] of Object.entries(pictures)) {
   else save(`${name}.png`, render(svg, width * (width > 200 ? 2 : 3)).asPng());
 }
 save('sign-in.svg', hero);
+save('icon.svg', picture(100, 100, waylBadge()));
 save('wayl-white.svg', picture(340, 100, wayl(color.white, waylBadge(color.white, color.navy))));
 save('parkora-white.svg', picture(340, 100, parkora(color.white, parkoraBadge(color.white, color.teal))));
 

@@ -13,6 +13,8 @@ import { IonInputOtp } from '@ionic/angular/ion-input-otp';
 import { IonInputPasswordToggle } from '@ionic/angular/ion-input-password-toggle';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import { IonModal } from '@ionic/angular/ion-modal';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonSelect } from '@ionic/angular/ion-select';
@@ -26,15 +28,7 @@ import { IonToast } from '@ionic/angular/ion-toast';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
-import {
-  addOutline,
-  carOutline,
-  copyOutline,
-  funnelOutline,
-  homeOutline,
-  informationCircleOutline,
-  personOutline,
-} from 'ionicons/icons';
+import { addOutline, closeOutline, funnelOutline } from 'ionicons/icons';
 import { LanguageEnum } from '@app/enum/language.enum';
 import { LanguageService } from '@app/services/core/language.service';
 import iconFonts from '../../../../../scripts/icons/glyphs.json';
@@ -59,6 +53,8 @@ import iconFonts from '../../../../../scripts/icons/glyphs.json';
     IonInputPasswordToggle,
     IonItem,
     IonLabel,
+    IonList,
+    IonModal,
     IonSegment,
     IonSegmentButton,
     IonSelect,
@@ -100,6 +96,16 @@ export class StylePage {
     'darkgray',
     'white',
   ];
+  readonly titleIcons = [
+    'transactionsTitleIcon',
+    'transactionsTotalIcon',
+    'transactionsLastIcon',
+    'transactionPaidIcon',
+    'transactionUnpaidIcon',
+    'finesTitleIcon',
+    'finesTotalIcon',
+    'finesLatestIcon',
+  ];
   readonly glyphs = Object.keys(iconFonts.Glyn);
   readonly customGlyphs = Object.values(iconFonts['custom-icon']).map((_, index) =>
     String.fromCodePoint(0xe900 + index),
@@ -109,18 +115,15 @@ export class StylePage {
   colorBlind = document.body.classList.contains('color-blind');
   face = 1;
   tile = 1;
+  isPopupOpen = false;
   toast = '';
   alert = '';
 
   constructor() {
     addIcons({
       addOutline,
-      carOutline,
-      copyOutline,
+      closeOutline,
       funnelOutline,
-      homeOutline,
-      informationCircleOutline,
-      personOutline,
     });
   }
 
