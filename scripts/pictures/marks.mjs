@@ -25,10 +25,10 @@ const word = (text, ink, width) => {
 };
 
 // The w is the road through the gate; the light above it is the moment of passing.
-export const waylBadge = (ground = c.navy, ink = c.white) =>
+export const waylBadge = (ground = c.navy, ink = c.white, light = c.red) =>
   box(0, 0, 100, 100, 28, ground) +
   line('M22 44v14a14 15 0 0 0 28 0v-8M50 58a14 15 0 0 0 28 0V44', ink, 10.5) +
-  circle(50, 27, 7, c.red);
+  circle(50, 27, 7, light);
 
 // A parking place seen as a wheel: the p's bowl with its hub.
 export const parkoraBadge = (ground = c.teal, ink = c.white) =>

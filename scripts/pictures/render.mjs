@@ -27,6 +27,10 @@ const vector = new Set([
   'road-service',
   'not-available',
   'no-data/no-results',
+  'parking/residential-permit',
+  'parking/ticket',
+  'parking/limited-term-permit',
+  'announcements',
 ]);
 
 const pictures = {
@@ -65,6 +69,7 @@ for (const [name, [width, height, drawing]] of Object.entries(pictures)) {
 save('sign-in.svg', hero);
 save('icon.svg', picture(100, 100, waylBadge()));
 save('wayl-white.svg', picture(340, 100, wayl(color.white, waylBadge(color.white, color.navy))));
+save('new-app.svg', picture(100, 100, waylBadge('none', color.white, color.white)));
 save('parkora-white.svg', picture(340, 100, parkora(color.white, parkoraBadge(color.white, color.teal))));
 
 // The ring that turns until a video shows.

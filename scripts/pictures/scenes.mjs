@@ -259,6 +259,64 @@ const parking = {
   ],
 };
 
+/** What the parking shortcuts offer, 96 by 72. */
+const parkingBadge = at(
+  74,
+  52,
+  circle(0, 0, 16, c.white) +
+    circle(0, 0, 13.5, c.teal) +
+    line('M-3.500 7V-7h4.500a4.600 4.600 0 0 1 0 9.200h-4.500', c.white, 3.6),
+);
+const shortcuts = {
+  'parking/residential-permit': [
+    96,
+    72,
+    at(
+      44,
+      66,
+      line('M-40 0h80', c.line, 3) +
+        box(-26, -34, 50, 34, 2, c.white, `stroke="${c.line}" stroke-width="2"`) +
+        path('M-34-32L-1-58 32-32z', c.navy) +
+        box(-8, -20, 13, 20, 2, c.blue) +
+        box(-21, -26, 9, 10, 1.5, c.sun) +
+        at(-36, 0, tree(), 0.5),
+    ) + parkingBadge,
+  ],
+  'parking/ticket': [
+    96,
+    72,
+    at(48, 66, line('M-42 0h84', c.line, 3) + at(-28, 0, parkingSign(), 0.72) + at(12, 0, car(), 0.56)),
+  ],
+  'parking/limited-term-permit': [
+    96,
+    72,
+    at(
+      42,
+      36,
+      box(-30, -26, 60, 56, 8, c.white, `stroke="${c.line}" stroke-width="2"`) +
+        path('M-30-10v-8a8 8 0 0 1 8-8h44a8 8 0 0 1 8 8v8z', c.navy) +
+        line('M-15-31v10M15-31v10', c.sky, 4.5) +
+        [-18, -4, 10]
+          .map(x => box(x, -2, 9, 8, 2, c.mist) + box(x, 12, 9, 8, 2, x > 0 ? c.white : c.mist))
+          .join('') +
+        box(-4, -2, 9, 8, 2, c.sun),
+    ) + parkingBadge,
+  ],
+  announcements: scene(
+    at(
+      -8,
+      6,
+      `<g transform="rotate(-12)">` +
+        path('M-30 14h22l8 44a7 7 0 0 1-7 8h-6a8 8 0 0 1-8-6z', c.deep) +
+        path('M-46-22h40v44h-40a14 14 0 0 1-14-14v-16a14 14 0 0 1 14-14z', c.red) +
+        path('M-6-22C18-24 38-36 54-54V54C38 36 18 24-6 22z', c.navy) +
+        box(48, -58, 12, 116, 6, c.blue) +
+        '</g>',
+      0.86,
+    ) + line('M72-34l16-12M78-8h20M72 18l16 12', c.sun, 6),
+  ),
+};
+
 function kerb(first, second) {
   const stone = (x, fill) =>
     path(`M${x} 34h40l-8 18h-40z`, fill) +
@@ -479,4 +537,13 @@ const extra = {
   ),
 };
 
-export const scenes = { ...nothingHere, ...signUp, ...parking, ...faces, ...signs, ...maintenance, ...extra };
+export const scenes = {
+  ...nothingHere,
+  ...signUp,
+  ...parking,
+  ...shortcuts,
+  ...faces,
+  ...signs,
+  ...maintenance,
+  ...extra,
+};

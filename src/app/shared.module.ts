@@ -51,6 +51,7 @@ import {
   LongTextTransformPipe,
   MobileEncoderPipe,
   SafeHtmlPipe,
+  ShortNamePipe,
 } from './pipes/text.pipes';
 
 /** The one import of most templates. Heavy widgets (date field, slides, maps) are imported where they are used. */
@@ -97,6 +98,7 @@ const everyday = [
   MobileEncoderPipe,
   MonthNamePipe,
   SafeHtmlPipe,
+  ShortNamePipe,
   TimeAgoPipe,
   UaeTimezonePipe,
 

@@ -10,6 +10,8 @@ export function deployment(backEnd: string) {
     walletTopUpsuccesUrl: `${backEnd}TvrWeb/payment-result`,
     appManifest: 'Wayl_Prod',
     appManifestUrl: `${apiUrl}mobile-application-settings-by-name?name=`,
+    newAppStoreUrl: 'https://www.toll.example/app',
+    newAppAndroidPackageId: 'com.vsk.newapp',
     operatorWebsite: 'https://www.toll.example/',
     tileLayerBaseURL:
       'https://maps.toll.example/arcgis/rest/services/BaseMaps/YRK_StreetMap_{{language}}/MapServer',

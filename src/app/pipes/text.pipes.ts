@@ -23,6 +23,14 @@ export class LongTextTransformPipe implements PipeTransform {
   }
 }
 
+/** A wallet's name, which its owner may have made long. */
+@Pipe({ name: 'shortName' })
+export class ShortNamePipe implements PipeTransform {
+  transform(value: string | null | undefined): string {
+    return value && value.length > 15 ? `${value.slice(0, 15)}...` : (value ?? '');
+  }
+}
+
 /** Enough of a mobile number to recognise one's own: 05*****567. */
 @Pipe({ name: 'mobileEncoder' })
 export class MobileEncoderPipe implements PipeTransform {

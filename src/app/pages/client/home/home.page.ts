@@ -1,27 +1,327 @@
-import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
+import { Component, DestroyRef, inject, ViewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe } from '@ngx-translate/core';
-import { AuthenticationService } from '@app/services/core/authentication.service';
+import { environment } from '@environments/environment';
+import { ContentType } from '@app/enum/content.enum';
+import { InterceptorEnums } from '@app/enum/interceptor.enum';
+import { Steps } from '@app/enum/steps.enum';
+import type { Announcement } from '@app/models/content.model';
+import type { Id } from '@app/models/id.model';
+import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { SearchCriteria } from '@app/models/search-criteria.model';
+import type { MonthlyTransactions, WalletUnpaidDetails } from '@app/models/transaction.model';
+import type { Vehicle } from '@app/models/vehicle.model';
+import { WalletActionsOptions } from '@app/models/wallet/wallet-actions-options';
+import type { Wallet } from '@app/models/wallet.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { ContentService } from '@app/services/content.service';
+import { CacheService } from '@app/services/core/cache.service';
 import { CommonService } from '@app/services/core/common.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { StepperService } from '@app/services/core/stepper.service';
+import { WalletActionsService } from '@app/services/core/wallet-actions.service';
+import { FineService } from '@app/services/fine.service';
+import { ReflectVehiclesService } from '@app/services/reflect-vehicles.service';
+import type { Reply } from '@app/services/service-base';
+import { TransactionService } from '@app/services/transaction.service';
+import { VehicleService } from '@app/services/vehicle.service';
+import { WalletService } from '@app/services/wallet.service';
+import { SharedModule } from '@app/shared.module';
+import { sumOfAmounts } from '@app/utilities/amounts';
+import { firstError } from '@app/utilities/replies';
+import { activeWallets } from '@app/utilities/wallets';
+import { AnnouncementsComponent } from './announcements/announcements.component';
+import { isRecent } from './announcements/recent';
+import { ParkingComponent } from './parking/parking.component';
+import { WaylPromoCardComponent } from './promo-card/promo-card.component';
+import { UnpaidComponent } from './unpaid/unpaid.component';
+import { WalletsComponent } from './wallets/wallets.component';
+import { WarningsComponent } from './warnings/warnings.component';
 
+const ignoreSpinner = [InterceptorEnums.IgnoreSpinner];
+const dashboardVehiclesLimit = 3;
+
+/** The first page after signing in. Each section asks for its own data and waits for no other. */
 @Component({
   selector: 'app-home',
   templateUrl: './home.page.html',
-  imports: [IonButton, IonContent, TranslatePipe],
+  styleUrl: './home.page.scss',
+  imports: [
+    SharedModule,
+    AnnouncementsComponent,
+    ParkingComponent,
+    UnpaidComponent,
+    WalletsComponent,
+    WarningsComponent,
+    WaylPromoCardComponent,
+  ],
 })
-export class HomePage {
-  private readonly authentication = inject(AuthenticationService);
+export class HomePage extends BaseComponent {
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
   private readonly navigation = inject(NavController);
-  readonly name = this.authentication.getName();
+  private readonly messages = inject(MessagesService);
+  private readonly stepper = inject(StepperService);
+  private readonly walletService = inject(WalletService);
+  private readonly walletActionsService = inject(WalletActionsService);
+  private readonly vehicleService = inject(VehicleService);
+  private readonly transactionService = inject(TransactionService);
+  private readonly fineService = inject(FineService);
+  private readonly contentService = inject(ContentService);
+  private readonly cache = inject(CacheService);
+  private readonly reflection = inject(ReflectVehiclesService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  // Nothing until it has arrived. What has arrived stays until there is something newer.
+  availableWallets?: Wallet[];
+  /** Of all active wallets; null when the back end refuses to tell. */
+  availableBalance?: number | null;
+  vehicles?: Vehicle[];
+  hasMoreVehicles = false;
+  thereIsNoRegisteredVehicles = false;
+  haveFines = false;
+  totalUnpaidTransactionsAmount?: number;
+  totalPaidTransactionsAmount?: number;
+  totalWalletsUnpaid: WalletUnpaidDetails[] = [];
+  transactions?: MonthlyTransactions['months'];
+  announcements?: Announcement[];
+  recentAnnouncements = false;
+  /** By the key of a read: whether it gave no data the last time. */
+  readonly failed: Record<string, boolean> = {};
+
+  readonly walletActionsOptions = new WalletActionsOptions();
+  readonly showCopyright = environment.showCopyright;
+
+  @ViewChild(IonContent) private readonly content?: IonContent;
 
   constructor() {
+    super();
     void inject(CommonService).hideSplashScreen();
   }
 
-  logout(): void {
-    this.authentication.logout();
-    void this.navigation.navigateRoot('/public/login');
+  override ngOnInit(): void {
+    this.reflection.reflectedVehicles
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.getVehicles());
+    this.loadData();
+    super.ngOnInit();
+  }
+
+  override ionViewDidEnter(): void {
+    if (this.stepper.get<{ requiresRefresh?: boolean }>(Steps.DashboardState)?.requiresRefresh) {
+      this.stepper.set(Steps.DashboardState);
+      this.loadData();
+    }
+    super.ionViewDidEnter();
+  }
+
+  refresh(event: RefresherCustomEvent): void {
+    void this.refreshAfter(event, () => this.loadData());
+  }
+
+  loadData(): void {
+    this.getWalletsData();
+    this.getVehicles();
+    this.getMonthlyTransactions();
+    this.getAnnouncements();
+    this.getTotalUnpaidTransactionsAmount();
+    this.getTotalPaidTransactionsAmount();
+    this.getTotalWalletUnpaid();
+    this.getFines();
+    void this.cache.run(true);
+  }
+
+  scrollToAnnouncements(): void {
+    void this.content?.scrollToBottom(300);
+  }
+
+  showTour(): void {}
+
+  topUpWallet(wallet: Wallet): void {
+    this.stepper.set(Steps.TopupWallet, wallet);
+    this.open('wallets', 'top-up');
+  }
+
+  walletActions(wallet: Wallet): void {
+    void this.walletActionsService.show(
+      this.router,
+      this.route,
+      wallet,
+      'wallets',
+      this.walletActionsOptions,
+    );
+  }
+
+  goToTotalUnpaidTransactions(): void {
+    this.stepper.set(Steps.WalletsUnpaidTransactions, {
+      showUnPaidTransactions: true,
+      totalUnPaidTransactions: this.totalUnpaidTransactionsAmount,
+    });
+    const [wallet, ...others] = this.totalWalletsUnpaid;
+    if (wallet && !others.length) {
+      this.open('wallets', wallet.code, 'top-up');
+    } else {
+      this.open('walletsUnpaid');
+    }
+  }
+
+  registerVehicle(vehicle: Vehicle): void {
+    this.stepper.set(Steps.Vehicle, vehicle);
+    this.open('vehicles', vehicle.id, 'register');
+  }
+
+  viewLicense(vehicle: Vehicle): void {
+    this.open('vehicles', 'license-information', vehicle.id);
+  }
+
+  payTicket(): void {
+    this.stepper.set(Steps.PayParkoraTicketVehicle);
+    this.open('vehicles', 'pay-ticket-details');
+  }
+
+  registerAll(): void {
+    void this.navigation.navigateForward('/client/all-vehicles-registeration');
+  }
+
+  /** Below the dashboard's own address. */
+  open(...path: Id[]): void {
+    void this.router.navigate(path, { relativeTo: this.route });
+  }
+
+  private getWalletsData(): void {
+    this.show(
+      'wallets',
+      () => this.walletService.getAll(this.spinners('homeBalanceId', 'homeVehclesWalletId'), ignoreSpinner),
+      wallets => {
+        const active = activeWallets(wallets);
+        this.availableWallets = active.slice(0, 3);
+        this.availableBalance = sumOfAmounts(active.map(({ balance }) => balance));
+      },
+      reply => {
+        this.availableBalance = null;
+        void this.messages.showApiError(firstError(reply));
+      },
+    );
+  }
+
+  private getVehicles(): void {
+    this.checkIfThereIsUnregisteredVehicles();
+    const criteria = new SearchCriteria({ IncludeParkoraHistory: true });
+    criteria.pageSize = dashboardVehiclesLimit;
+    this.show(
+      'vehicles',
+      () => this.vehicleService.searchVehicles(criteria, this.spinners('homeVehclesId'), ignoreSpinner),
+      ({ items, totalCount }) => {
+        this.vehicles = items;
+        this.hasMoreVehicles = totalCount > dashboardVehiclesLimit;
+      },
+    );
+  }
+
+  private checkIfThereIsUnregisteredVehicles(): void {
+    const criteria = new SearchCriteria({ searchIsRegistered: false });
+    criteria.pageSize = 1;
+    this.show(
+      'unregistered',
+      () => this.vehicleService.searchVehicles(criteria, this.spinners('homeVehclesId'), ignoreSpinner),
+      ({ items }) => (this.thereIsNoRegisteredVehicles = items.length === 1),
+      () => (this.thereIsNoRegisteredVehicles = false),
+    );
+  }
+
+  private getFines(): void {
+    this.show(
+      'fines',
+      () =>
+        this.fineService.searchFines(
+          new SearchCriteria({ searchIsPaid: false }),
+          this.spinners('homeUnpaidTransactionsCount'),
+        ),
+      ({ items, totalCount }) => (this.haveFines = totalCount > 0 && items.some(fine => !fine.isPaid)),
+      () => (this.haveFines = false),
+    );
+  }
+
+  private getTotalUnpaidTransactionsAmount(): void {
+    this.show(
+      'unpaidTotal',
+      () =>
+        this.vehicleService.getTotalUnpaidTransactionsAmount(
+          this.spinners('homeUnpaidTransactionsCount', 'statisticsId'),
+        ),
+      total => (this.totalUnpaidTransactionsAmount = total),
+      ignore,
+    );
+  }
+
+  private getTotalPaidTransactionsAmount(): void {
+    this.show(
+      'paidTotal',
+      () =>
+        this.vehicleService.getTotalPaidTransactionsAmount(
+          this.spinners('homeUnpaidTransactionsCount', 'statisticsId'),
+        ),
+      total => (this.totalPaidTransactionsAmount = total),
+      ignore,
+    );
+  }
+
+  private getTotalWalletUnpaid(): void {
+    this.show(
+      'unpaidWallets',
+      () => this.transactionService.walletsUnpaidDetails(this.spinners('homeUnpaidTransactionsCount')),
+      wallets => (this.totalWalletsUnpaid = wallets),
+      ignore,
+    );
+  }
+
+  private getMonthlyTransactions(): void {
+    this.show(
+      'transactions',
+      () => this.transactionService.getMonthly(undefined, this.spinners('homeTransactionsId'), ignoreSpinner),
+      ({ months }) => (this.transactions = [...months].sort((a, b) => b.year - a.year || b.month - a.month)),
+    );
+  }
+
+  private getAnnouncements(): void {
+    this.show(
+      'announcements',
+      () =>
+        this.contentService.getAllByType(
+          ContentType.Announcements,
+          this.spinners('homeAnnouncementsId'),
+          ignoreSpinner,
+        ),
+      ({ items }) => {
+        this.announcements = items;
+        this.recentAnnouncements = items.some(({ createDate }) => isRecent(createDate));
+      },
+    );
+  }
+
+  private show<T>(
+    section: string,
+    call: () => Reply<T>,
+    use: (data: T) => void,
+    refused?: (reply: ReplyEnvelope<T>) => void,
+  ): void {
+    this.load(section, call, use, {
+      refused,
+      ended: how => {
+        if (how !== 'dropped') {
+          this.failed[section] = how !== 'done';
+        }
+      },
+    });
+  }
+
+  /** Those that have content to turn over: a section that still loads says so by itself. */
+  private spinners(...ids: string[]): string[] {
+    return ids.filter(id => this.host.querySelector(`#${id}:not(:has(.skeleton))`));
   }
 }
+
+const ignore = (): void => undefined;

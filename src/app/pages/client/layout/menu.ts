@@ -37,9 +37,9 @@ export const roadServiceEntries: MenuEntry[] = [
 ];
 
 export const tabs = [
-  { url: 'vehicles', name: 'vehicles', icon: 'icon-vehicles' },
-  { url: 'fines', name: 'fines', icon: 'icon-fines1' },
-  { url: 'home', name: 'home', icon: 'icon-Home' },
-  { url: 'payments', name: 'payments', icon: 'icon-payments1' },
-  { url: 'requests', name: 'chat', icon: 'icon-chat' },
+  { url: 'vehicles', title: 'menu.vehicles', icon: 'icon-vehicles' },
+  { url: 'fines', title: 'menu.fines', icon: 'icon-fines1' },
+  { url: 'home', title: 'menu.home', icon: 'icon-Home' },
+  { url: 'payments', title: 'menu.payments', icon: 'icon-payments1' },
+  { url: 'requests', title: 'menu.chat', icon: 'icon-chat' },
 ];

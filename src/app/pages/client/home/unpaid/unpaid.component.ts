@@ -1,0 +1,14 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { SharedModule } from '@app/shared.module';
+
+/** What the user owes for passages through toll gates. */
+@Component({
+  selector: 'app-home-unpaid',
+  templateUrl: './unpaid.component.html',
+  styleUrl: './unpaid.component.scss',
+  imports: [SharedModule],
+})
+export class UnpaidComponent {
+  @Input() total?: number;
+  @Output() readonly pay = new EventEmitter<void>();
+}

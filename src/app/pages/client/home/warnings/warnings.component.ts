@@ -1,0 +1,29 @@
+import { Component, EventEmitter, Input, Output, ViewChild } from '@angular/core';
+import { SlidesComponent } from '@app/components/slides/slides.component';
+import { SharedModule } from '@app/shared.module';
+
+const slideMs = 1000;
+
+/** What the user has to see to: both warnings take turns. */
+@Component({
+  selector: 'app-home-warnings',
+  templateUrl: './warnings.component.html',
+  styleUrl: './warnings.component.scss',
+  imports: [SharedModule, SlidesComponent],
+})
+export class WarningsComponent {
+  @Input() unregisteredVehicles = false;
+  @Input() unpaidFines = false;
+  @Output() readonly registerAll = new EventEmitter<void>();
+  @Output() readonly payFines = new EventEmitter<void>();
+
+  @ViewChild(SlidesComponent) private readonly slides?: SlidesComponent;
+  readonly options = { speed: slideMs };
+
+  nextAlertSlide(): void {
+    const swiper = this.slides?.swiper;
+    if (this.unregisteredVehicles && this.unpaidFines) {
+      swiper?.slideTo(swiper.activeIndex > 0 ? 0 : 1, slideMs);
+    }
+  }
+}

@@ -1,0 +1,79 @@
+import { inject, Injectable } from '@angular/core';
+import type { ActivatedRoute, Router } from '@angular/router';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
+import { Steps } from '@app/enum/steps.enum';
+import type { WalletActionsOptions } from '@app/models/wallet/wallet-actions-options';
+import type { Wallet } from '@app/models/wallet.model';
+import { BackEndCalls } from '@app/utilities/back-end-calls';
+import { WalletService } from '../wallet.service';
+import { MessagesService } from './messages.service';
+import { StepperService } from './stepper.service';
+
+/** The sheet with what can be done with a wallet, the same wherever a wallet shows. */
+@Injectable({ providedIn: 'root' })
+export class WalletActionsService {
+  private readonly sheets = inject(ActionSheetController);
+  private readonly translate = inject(TranslateService);
+  private readonly stepper = inject(StepperService);
+  private readonly wallets = inject(WalletService);
+  private readonly messages = inject(MessagesService);
+  private readonly calls = new BackEndCalls(this);
+
+  /** A wallet that was enabled or disabled. Who listens later has loaded the wallets anew. */
+  readonly status = new Subject<{ code: string; status: boolean }>();
+  isSwitching = false;
+
+  /** The pages open below `baseURL`, relative to the host's route. */
+  async show(
+    router: Router,
+    route: ActivatedRoute,
+    wallet: Wallet,
+    baseURL?: string,
+    walletActionsOptions?: WalletActionsOptions,
+  ): Promise<void> {
+    const open = (key: Steps, ...path: string[]): void => {
+      this.stepper.set(key, wallet);
+      void router.navigate([...(baseURL ? [baseURL] : []), ...path], { relativeTo: route });
+    };
+    const action = (text: string, icon: string, handler: () => void) => ({
+      text: this.translate.instant(text) as string,
+      icon,
+      handler,
+    });
+    const buttons = wallet.isActive
+      ? [
+          action('wallets.topUp', 'cash-outline', () => open(Steps.TopupWallet, 'top-up')),
+          action('wallets.rename', 'create-outline', () => open(Steps.EditWallet, 'manage', wallet.code)),
+        ]
+      : [action('wallets.enable', 'checkmark-circle-outline', () => this.enableWallet(wallet))];
+    if (wallet.isActive && !wallet.defaultAccount) {
+      buttons.push(action('wallets.disable', 'close-circle-outline', () => this.enableWallet(wallet)));
+    }
+    if (wallet.isActive && (walletActionsOptions?.assignToVehicle ?? true)) {
+      buttons.push(
+        action('wallets.assign', 'link-outline', () =>
+          open(Steps.AssignToVehicles, 'assign-to-vehicles', wallet.code),
+        ),
+      );
+    }
+    const sheet = await this.sheets.create({ buttons });
+    await sheet.present();
+  }
+
+  /** Enables a disabled wallet and disables an active one. What is on screen follows only a success. */
+  enableWallet(wallet: Wallet): void {
+    const isActive = !wallet.isActive;
+    this.calls.send('isSwitching', this.wallets.edit({ ...wallet, isActive }), {
+      done: () => {
+        wallet.isActive = isActive;
+        this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
+        this.status.next({ code: wallet.code, status: isActive });
+        void this.messages.showSuccessToast(
+          isActive ? 'wallets.enableWalletsMessage' : 'wallets.disableWalletsMessage',
+        );
+      },
+    });
+  }
+}
