@@ -26,7 +26,7 @@ export function deployment(backEnd: string) {
     showRoadService: false,
 
     showAndroidUAEPass: true,
-    uaePassHost: 'https://identity.toll.example/idshub/',
+    uaePassHost: 'https://identity.toll.example/',
     uaePassClientId: 'zuzuv_ero_vere',
     uaePassScope: 'urn:uae:digitalid:profile:general',
     uaePassScheme: 'uaepass://',

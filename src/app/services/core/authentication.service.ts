@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, from, map, type Observable, Subject, switchMap } from 'rxjs';
+import { catchError, defer, from, type Observable, Subject, switchMap } from 'rxjs';
 import { Constants } from '@app/constants';
 import { LanguageEnum } from '@app/enum/language.enum';
 import type { CredentialVm, SignInProfile, TokenReply, UaePassChangeEmail } from '@app/models/sign-in.model';
@@ -8,7 +8,7 @@ import { AccountService } from '@app/services/account.service';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { markTold } from '@app/utilities/told-failures';
 import { FingerprintService } from './fingerprint.service';
-import { signInProfile, stepAfterGrant } from './grant';
+import { type Grant, readGrant } from './grant';
 import { IdentityAttempt } from './identity-attempt';
 import { MessagesService } from './messages.service';
 
@@ -33,7 +33,7 @@ export class AuthenticationService {
     containerIds?: string[],
     code?: string,
     uaePassProfile?: object,
-  ): Observable<TokenReply> {
+  ): Observable<Grant> {
     const credential: CredentialVm = {
       username,
       password,
@@ -43,10 +43,15 @@ export class AuthenticationService {
       uaePassProfile,
     };
     return defer(() => this.accounts.login(credential, containerIds)).pipe(
-      switchMap(reply => {
-        const signedIn = this.keep(reply);
-        const enrolled = signedIn && !code ? this.checkFingerprint(credential) : Promise.resolve();
-        return from(enrolled).pipe(map(() => reply));
+      switchMap(async reply => {
+        const grant = readGrant(reply, credential);
+        if (grant.step === 'signedIn') {
+          this.keep(reply, grant.profile);
+          if (!code) {
+            await this.checkFingerprint(credential);
+          }
+        }
+        return grant;
       }),
     );
   }
@@ -57,7 +62,7 @@ export class AuthenticationService {
   }
 
   /** Fails with the cause, marked as told unless the request got no answer. */
-  loginWithFingerprint(containerIds?: string[]): Observable<TokenReply> {
+  loginWithFingerprint(containerIds?: string[]): Observable<Grant> {
     return defer(() => from(this.credentialAfterPrompt())).pipe(
       switchMap(({ username, password }) => this.login(username, password, undefined, containerIds)),
       catchError(error => {
@@ -119,18 +124,13 @@ export class AuthenticationService {
       : profile?.fullEnglishName;
   }
 
-  private keep(reply: TokenReply): boolean {
-    const profile = signInProfile(reply);
-    if (stepAfterGrant(profile) !== 'signedIn') {
-      return false;
-    }
+  private keep(reply: TokenReply, profile: SignInProfile): void {
     if (!reply.access_token) {
       throw new Error('The token reply holds no token.');
     }
     this.setToken(reply.access_token);
     this.setRefreshToken(reply.refresh_token);
     StorageManager.set(Constants.userProfileStorageKey, profile);
-    return true;
   }
 
   private async credentialAfterPrompt(): Promise<CredentialVm> {

@@ -19,24 +19,13 @@ export class DeepLinkService {
     }
   }
 
+  /** The code goes on in the address of the sign-in page, which alone signs nobody in. */
   private returnFromIdentityProvider(query: URLSearchParams): void {
-    const { identityAttempt } = this.authentication;
-    if (!identityAttempt.isPending) {
-      return;
+    const result = this.authentication.identityAttempt.finish(query);
+    if (result && 'code' in result) {
+      void this.router.navigate(['/public', 'login', 'code', result.code], { skipLocationChange: true });
+    } else if (result) {
+      void this.messages.showErrorToast(result.refusal);
     }
-    const error = query.get('error');
-    if (error === 'cancelledOnApp') {
-      identityAttempt.cancel();
-      this.openSignIn(error);
-    } else if (!error && identityAttempt.accept(query.get('code'), query.get('state'))) {
-      this.openSignIn(query.get('code') as string);
-    } else {
-      identityAttempt.cancel();
-      void this.messages.showErrorToast('login.unableToSignIn');
-    }
-  }
-
-  private openSignIn(code: string): void {
-    void this.router.navigate(['/public', 'login', 'code', code], { skipLocationChange: true });
   }
 }

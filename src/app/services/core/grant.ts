@@ -1,17 +1,24 @@
-import type { SignInProfile, TokenReply } from '@app/models/sign-in.model';
+import type { CredentialVm, SignInProfile, TokenReply } from '@app/models/sign-in.model';
 
 /** What the user has to do next after a granted sign-in. */
 export type GrantStep = 'changeEmail' | 'secondFactor' | 'additionalData' | 'signedIn';
 
-export function signInProfile(reply: TokenReply): SignInProfile {
+export interface Grant {
+  step: GrantStep;
+  profile: SignInProfile;
+  /** What the user proved it with. */
+  credential: CredentialVm;
+}
+
+export function readGrant(reply: TokenReply, credential: CredentialVm): Grant {
   const profile = (JSON.parse(reply.data ?? '') as { data?: SignInProfile } | null)?.data;
   if (!profile || typeof profile !== 'object') {
     throw new Error('The token reply holds no profile.');
   }
-  return profile;
+  return { step: stepAfter(profile), profile, credential };
 }
 
-export function stepAfterGrant(profile: SignInProfile): GrantStep {
+function stepAfter(profile: SignInProfile): GrantStep {
   if (profile.isNeedToChangeEmail) {
     return 'changeEmail';
   }

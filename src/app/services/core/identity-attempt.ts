@@ -8,6 +8,9 @@ interface Pending {
   startedAt: number;
 }
 
+/** The code that the provider gave, or the key of what to tell the user. */
+export type IdentityReturn = { code: string } | { refusal: string };
+
 /**
  * The sign-in at the identity provider that this phone has begun. It outlives a restart, since the phone may end
  * the app while the provider's is in front.
@@ -23,18 +26,23 @@ export class IdentityAttempt {
     return state;
   }
 
-  get isPending(): boolean {
-    return !!this.pending();
-  }
-
-  /** Ends the attempt. True when the code belongs to it: a state that comes back must match. */
-  accept(code: string | null | undefined, returnedState?: string | null): boolean {
+  /** Reads the way back from the provider, which ends the attempt. Nothing when none is pending. */
+  finish(query: URLSearchParams): IdentityReturn | undefined {
     const pending = this.pending();
     StorageManager.remove(storageKey);
-    const belongs =
-      !!pending && !!code && isUrlSafe(code) && (!returnedState || returnedState === pending.state);
-    this.acceptedCode = belongs ? code : undefined;
-    return belongs;
+    if (!pending) {
+      return undefined;
+    }
+    const code = query.get('code');
+    const error = query.get('error');
+    const returnedState = query.get('state');
+    if (code && !error && isUrlSafe(code) && (!returnedState || returnedState === pending.state)) {
+      this.acceptedCode = code;
+      return { code };
+    }
+    return {
+      refusal: error === 'cancelledOnApp' ? 'login.uaePassCancelledOnApp' : 'login.unableToSignIn',
+    };
   }
 
   /** True once for an accepted code: an address alone signs nobody in. */
@@ -44,10 +52,6 @@ export class IdentityAttempt {
     return accepted;
   }
 
-  cancel(): void {
-    StorageManager.remove(storageKey);
-  }
-
   private pending(): Pending | undefined {
     const pending = StorageManager.get<Pending>(storageKey);
     return pending && Date.now() - pending.startedAt < longestAttemptMs ? pending : undefined;
@@ -55,5 +59,5 @@ export class IdentityAttempt {
 }
 
 function isUrlSafe(code: string): boolean {
-  return /^[\w.~-]+$/.test(code);
+  return /^[\w.~=-]+$/.test(code);
 }
