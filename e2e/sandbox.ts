@@ -32,11 +32,17 @@ export const test = base.extend<{ sandbox: Sandbox }>({
   },
 });
 
-export async function signIn(page: Page, { userName, password }: Account): Promise<void> {
+/** Starts the app, signed out, and sends the sign-in form. */
+export async function tryToSignIn(page: Page, { userName, password }: Account): Promise<void> {
   await page.goto('/');
+  await page.getByRole('button', { name: 'Use another login option' }).click();
   await page.getByLabel('Username').fill(userName);
   await page.getByLabel('Password', { exact: true }).fill(password);
   await page.getByRole('button', { name: 'Login', exact: true }).click();
+}
+
+export async function signIn(page: Page, account: Account): Promise<void> {
+  await tryToSignIn(page, account);
   await expect(page).toHaveURL(/\/client\/home/);
 }
 

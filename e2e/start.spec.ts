@@ -1,11 +1,8 @@
-import { expect, signIn, test } from './sandbox';
+import { expect, signIn, test, tryToSignIn } from './sandbox';
 
 test('signing in, staying signed in, speaking Arabic, signing out', async ({ page, sandbox }) => {
   const account = await sandbox.account();
-  await page.goto('/');
-  await page.getByLabel('Username').fill(account.userName);
-  await page.getByLabel('Password', { exact: true }).fill('not the password');
-  await page.getByRole('button', { name: 'Login', exact: true }).click();
+  await tryToSignIn(page, { ...account, password: 'not the password' });
   await expect(page.getByText('The user name or the password is not correct.')).toBeVisible();
 
   await signIn(page, account);

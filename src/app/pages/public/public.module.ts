@@ -1,14 +1,51 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
-import { LoginPage } from './login/login.page';
+import { RouterModule, type Routes } from '@angular/router';
+import { RegisterLayoutPage } from './register-layout/register-layout.page';
 
-@NgModule({
-  imports: [
-    RouterModule.forChild([
+const signIn = () => import('./login/login.module').then(m => m.LoginPageModule);
+const registration = () => import('./register/register.module').then(m => m.RegisterPageModule);
+const profileStep = 'register/verify-email-otp/traffic-profile/contact-info/otp-verification/profile';
+
+const routes: Routes = [
+  {
+    path: '',
+    component: RegisterLayoutPage,
+    children: [
       { path: '', pathMatch: 'full', redirectTo: 'login' },
-      { path: 'login', component: LoginPage },
-      { path: 'login/code/:code', component: LoginPage },
-    ]),
-  ],
-})
+      { path: 'login/code/:code', loadChildren: signIn },
+      { path: 'login', loadChildren: signIn },
+      {
+        path: `${profileStep}/vehicleRegisteration`,
+        loadChildren: () =>
+          import('./register/complete-registeration/complete-registeration.module').then(
+            m => m.CompleteRegisterationPageModule,
+          ),
+      },
+      { path: 'register', loadChildren: registration },
+      {
+        path: 'forget-password',
+        loadChildren: () =>
+          import('./forget-password/forget-password.module').then(m => m.ForgetPasswordPageModule),
+      },
+      { path: 'faq', loadChildren: () => import('./faq/faq.module').then(m => m.FaqPageModule) },
+      {
+        path: 'help-videos',
+        loadChildren: () => import('./help-videos/help-videos.module').then(m => m.HelpVideosPageModule),
+      },
+      {
+        path: 'rules-regulations',
+        loadChildren: () =>
+          import('./rules-regulations/rules-regulations.module').then(m => m.RulesRegulationsPageModule),
+      },
+    ],
+  },
+  // Beside the shell: the public services are shown without its tour.
+  {
+    path: 'public-services',
+    loadChildren: () =>
+      import('./public-services/public-services.module').then(m => m.PublicServicesPageModule),
+  },
+];
+
+@NgModule({ imports: [RouterModule.forChild(routes)] })
 export class PublicModule {}

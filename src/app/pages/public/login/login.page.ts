@@ -1,45 +1,168 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { ActivatedRoute, RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
+import { IonRouterLink, IonRouterLinkWithHref } from '@ionic/angular/ion-router-link';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { addIcons } from 'ionicons';
+import { closeOutline, eye, eyeOff, fingerPrint, globeOutline, helpCircleOutline } from 'ionicons/icons';
+import { type Observable, switchMap } from 'rxjs';
+import { environment } from '@environments/environment';
+import { Constants } from '@app/constants';
+import { DevicePlatform } from '@app/device/platform';
+import { PasswordToggleDirective } from '@app/directives/password-toggle.directive';
+import { Steps } from '@app/enum/steps.enum';
+import type { SignInProfile } from '@app/models/sign-in.model';
+import { BaseComponent } from '@app/pages/base.component';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { CommonService } from '@app/services/core/common.service';
-import { LoginService } from '@app/services/core/login.service';
+import { FingerprintService } from '@app/services/core/fingerprint.service';
+import type { Grant } from '@app/services/core/grant';
+import { GrantStepsService } from '@app/services/core/grant-steps.service';
+import { IdentityProviderService } from '@app/services/core/identity-provider.service';
+import { LanguageService } from '@app/services/core/language.service';
+import { StepperService } from '@app/services/core/stepper.service';
+import { CustomValidators } from '@app/utilities/custom-validators';
+import { StorageManager } from '@app/utilities/storage-manager';
 
+const spinner = ['loginId'];
+
+/** What every customer sees first: the ways into the account, and out to what needs none. */
 @Component({
   selector: 'app-login',
   templateUrl: './login.page.html',
-  imports: [FormsModule, IonButton, IonContent, IonInput, TranslatePipe],
+  styleUrl: './login.page.scss',
+  // Each part by itself: the bundle of most pages would delay the first one.
+  imports: [
+    IonButton,
+    IonContent,
+    IonIcon,
+    IonInput,
+    IonRouterLink,
+    IonRouterLinkWithHref,
+    PasswordToggleDirective,
+    ReactiveFormsModule,
+    RouterLink,
+    TranslatePipe,
+  ],
 })
-export class LoginPage {
+export class LoginPage extends BaseComponent {
   private readonly authentication = inject(AuthenticationService);
-  private readonly loginService = inject(LoginService);
-  username = '';
-  password = '';
-  isRequestSent = false;
+  private readonly grantSteps = inject(GrantStepsService);
+  private readonly identityProvider = inject(IdentityProviderService);
+  private readonly fingerprint = inject(FingerprintService);
+  private readonly language = inject(LanguageService);
+  private readonly steps = inject(StepperService);
+
+  readonly loginFormGroup = new FormGroup({
+    username: new FormControl('', { nonNullable: true, validators: CustomValidators.username }),
+    password: new FormControl('', { nonNullable: true, validators: Validators.required }),
+  });
+  readonly showUAEPassLogin = environment.showAndroidUAEPass || inject(DevicePlatform).kind !== 'android';
+  readonly environmentName = environment.showVersion ? environment.name : undefined;
+
+  /** One for all ways in, from the tap until the page is left or the attempt has failed. */
+  isSigningIn = false;
+  isLeaving = false;
+  showTraditionalLogin = !this.showUAEPassLogin;
+  showHelp = false;
+  hasFingerprintPermission = false;
+  private hasCode = false;
 
   constructor() {
+    super();
+    addIcons({ closeOutline, eye, eyeOff, fingerPrint, globeOutline, helpCircleOutline });
     void inject(CommonService).hideSplashScreen();
+    inject(ActivatedRoute)
+      .paramMap.pipe(takeUntilDestroyed())
+      .subscribe(params => this.useCode(params.get('code')));
   }
 
-  async login(): Promise<void> {
-    if (this.isRequestSent || !this.username || !this.password) {
-      return;
+  get canLogin(): boolean {
+    return this.loginFormGroup.valid && !this.isSigningIn;
+  }
+
+  override ionViewWillEnter(): void {
+    // What an unfinished sign-in has left behind must not reach the next one.
+    this.authentication.uaePassChangeEmailRequired = undefined;
+    this.authentication.uaePassOldEmail = undefined;
+    this.grantSteps.forgetCredentials();
+    super.ionViewWillEnter();
+  }
+
+  override ionViewDidEnter(): void {
+    void this.offerFingerprint();
+    super.ionViewDidEnter();
+  }
+
+  login(): void {
+    if (this.canLogin) {
+      const { username, password } = this.loginFormGroup.getRawValue();
+      this.signIn(this.authentication.login(username, encodeURIComponent(password), undefined, spinner));
     }
-    this.isRequestSent = true;
-    try {
-      await firstValueFrom(
-        this.authentication.login(this.username, encodeURIComponent(this.password), undefined, ['loginId']),
-      );
-      await ((await this.loginService.isNeedRefelection())
-        ? this.loginService.reflectVehicles()
-        : this.loginService.goToClient());
-    } catch (error) {
-      this.loginService.loginErrorMessage(error as { status: number; error: unknown });
+  }
+
+  loginWithFingerprint(): void {
+    this.send('isSigningIn', this.grantSteps.signIn(this.authentication.loginWithFingerprint(spinner)), {
+      ended: how => {
+        this.steps.set(Steps.TriedBiometric, true);
+        this.hasFingerprintPermission = how === 'done';
+      },
+    });
+  }
+
+  loginByUaePass(): void {
+    this.signIn(this.identityProvider.askForCode(spinner).pipe(switchMap(code => this.loginByCode(code))));
+  }
+
+  showLanguages(): void {
+    this.language.showLanguages();
+  }
+
+  private async offerFingerprint(): Promise<void> {
+    const choice = await this.fingerprint.hasPermission().catch(() => undefined);
+    this.hasFingerprintPermission = !!choice?.hasPermission;
+    if (
+      this.hasFingerprintPermission &&
+      this.isShown &&
+      !this.hasCode &&
+      !this.steps.get(Steps.TriedBiometric) &&
+      !StorageManager.getTemporary(Constants.loggedInBeforeStorageKey) &&
+      StorageManager.get(Constants.requiredUpdateStorageKey) !== true
+    ) {
+      this.loginWithFingerprint();
     }
-    this.isRequestSent = false;
+  }
+
+  /** The provider's app has returned by a link that opened this page. */
+  private useCode(code: string | null): void {
+    this.hasCode = !!code;
+    if (code && this.authentication.identityAttempt.takeCode(code)) {
+      this.signIn(this.loginByCode(code));
+    }
+  }
+
+  private loginByCode(code: string): Observable<Grant> {
+    return this.authentication.login(undefined, undefined, undefined, spinner, code);
+  }
+
+  private signIn(request: Observable<Grant>): void {
+    const enter = ({ preferredLanguage }: SignInProfile): Promise<void> => {
+      this.isLeaving = true;
+      return this.grantSteps.enterClientArea(preferredLanguage);
+    };
+    this.send('isSigningIn', this.grantSteps.signIn(request, enter), {
+      steer: ({ step, profile, credential }) => {
+        if (step === 'secondFactor' && credential.code) {
+          this.showTraditionalLogin = true;
+          this.loginFormGroup.patchValue({ username: profile.ownerLoginInfo?.username });
+        }
+      },
+      ended: () => (this.isLeaving = false),
+    });
   }
 }

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { notAvailable } from '../not-available/not-available.page';
+
+@NgModule({ imports: [RouterModule.forChild(notAvailable('pages.publicServices'))] })
+export class PublicServicesPageModule {}
