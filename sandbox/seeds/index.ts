@@ -10,6 +10,7 @@ import { cards, cardTickets, tickets } from './parking';
 import { paidPassages, unpaidPassages } from './passages';
 import { payments } from './payments';
 import { permits, properties } from './permits';
+import { portrait } from './portrait';
 import { seedProfile } from './profile';
 import { cases, requests } from './requests';
 import { fewVehicles, manyVehicles, unregisteredVehicles, vehicle, vehiclesOf } from './vehicles';
@@ -25,7 +26,10 @@ const changes: Partial<Record<AccountKind, (account: Account, world: World) => v
     account.isAdditionalDataDue = true;
   },
   emailChange: account => (account.isEmailChangeDue = true),
-  arabic: ({ profile }) => (profile.preferredLanguageCode = 'ar'),
+  arabic: ({ profile }) => {
+    profile.preferredLanguageCode = 'ar';
+    profile.profileImage = 'bm8gcGljdHVyZQ==';
+  },
   fresh: ({ profile }) => (profile.additionalStamps = []),
   unregistered: (account, world) => {
     account.vehicles = unregisteredVehicles(world);
@@ -115,6 +119,12 @@ export const emptyAccount = (userName: string): Omit<Account, 'profile' | 'kind'
 
 /** One of everything, so that each branch of each page can be seen. */
 function seedEverything(account: Account, world: World): void {
+  account.profile.profileImage = portrait;
+  // No lookup item has this emirate's code.
+  account.profile.trafficFiles.push({
+    trafficNumber: `3${String(account.profile.id).padStart(9, '0')}`,
+    lookupTrafficNumberEmirateCode: 'GULF_STATES',
+  });
   const reference = () => newReference(world);
   account.wallets = manyWallets(world);
   account.vehicles = manyVehicles(world, account.wallets);

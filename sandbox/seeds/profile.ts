@@ -9,8 +9,8 @@ export function seedProfile(world: World, userName: string): StoredProfile {
   return {
     id,
     email: userName,
-    mobileNumber: `009715${digits(8)}`,
-    additionalMobileNumbers: [`05${digits(8).replace(/^./, '$&-')}`, `0097155${digits(7)}`],
+    mobileNumber: `0097150${digits(7)}`,
+    additionalMobileNumbers: [`056-${digits(7)}`, `0097155${digits(7)}`],
     fullNameArabic: 'سالم راشد المنصوري',
     fullNameEnglish: 'Salem Rashid Al Mansoori',
     gender: text('Male', 'ذكر'),
