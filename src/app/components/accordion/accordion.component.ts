@@ -1,0 +1,21 @@
+import { Component, Input } from '@angular/core';
+import { SharedModule } from '@app/shared.module';
+
+/** A titled section whose content folds away. */
+@Component({
+  selector: 'app-accordion',
+  templateUrl: './accordion.component.html',
+  styleUrl: './accordion.component.scss',
+  imports: [SharedModule],
+})
+export class AccordionComponent {
+  /** As it is shown. */
+  @Input({ required: true }) title!: string;
+  /** The class of an icon-font glyph; a picture stands in its place without one. */
+  @Input() iconClass?: string;
+  isListItemOpened = true;
+
+  toggleAccordion(): void {
+    this.isListItemOpened = !this.isListItemOpened;
+  }
+}

@@ -1,0 +1,96 @@
+import { Component, EventEmitter, inject, Input, type OnInit, Output } from '@angular/core';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import { TranslateService } from '@ngx-translate/core';
+import type { Lookup } from '@app/models/lookup.model';
+import { LookupService } from '@app/services/lookup.service';
+import { SharedModule } from '@app/shared.module';
+import { BackEndCalls } from '@app/utilities/back-end-calls';
+import { TextAreaComponent } from '../text-area/text-area.component';
+
+const otherReason = 'SAD_EVALUATION_REASONS_OTHERS';
+
+export interface SatisfactionReason {
+  /** The user's own words, for the reason "others" only. */
+  value: string;
+  isValid: boolean;
+  code?: string;
+}
+
+/** Lets a dissatisfied user say why. */
+@Component({
+  selector: 'app-satisfaction-ddl',
+  templateUrl: './satisfaction-ddl.component.html',
+  imports: [SharedModule, TextAreaComponent],
+})
+export class SatisfactionDdlComponent implements OnInit {
+  private readonly lookups = inject(LookupService);
+  private readonly actionSheets = inject(ActionSheetController);
+  private readonly translate = inject(TranslateService);
+  private readonly calls = new BackEndCalls(this);
+
+  /** The table that holds the reasons. */
+  @Input('code') lookupCode = 'SAD_EVALUATION_REASONS';
+  @Output() readonly updateValues = new EventEmitter<SatisfactionReason>();
+
+  readonly limit = 500;
+  options: Lookup[] = [];
+  selectedOption?: Lookup;
+  feedback = '';
+  isLoading = false;
+
+  get isOther(): boolean {
+    return this.selectedOption?.code === otherReason;
+  }
+
+  ngOnInit(): void {
+    this.getOptions();
+  }
+
+  async choose(): Promise<void> {
+    if (!this.options.length) {
+      this.getOptions(() => void this.choose());
+      return;
+    }
+    const sheet = await this.actionSheets.create({
+      header: this.translate.instant('requests.reason'),
+      buttons: [
+        ...this.options.map(option => ({
+          text: option.name,
+          role: option === this.selectedOption ? 'selected' : undefined,
+          handler: () => this.updateReason(option),
+        })),
+        { text: this.translate.instant('general.cancel'), role: 'cancel' },
+      ],
+    });
+    await sheet.present();
+  }
+
+  report(): void {
+    const { feedback: value, limit } = this;
+    this.updateValues.emit({
+      value,
+      isValid: value.length <= limit && (!this.isOther || !!value),
+      code: this.selectedOption?.code,
+    });
+  }
+
+  private updateReason(option: Lookup): void {
+    this.selectedOption = option;
+    if (!this.isOther) {
+      this.feedback = '';
+    }
+    this.report();
+  }
+
+  /** Sent as a change is: without the reasons no sad rating can leave, so a failure must be told. */
+  private getOptions(then?: () => void): void {
+    this.calls.send('isLoading', () => this.lookups.getAllByCode(this.lookupCode), {
+      done: options => {
+        this.options = options ?? [];
+        if (this.options.length) {
+          then?.();
+        }
+      },
+    });
+  }
+}
