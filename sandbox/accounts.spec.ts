@@ -70,6 +70,36 @@ describe('a sign-in', () => {
   });
 });
 
+it.each(['provider', 'password'])('an address is changed after a sign-in by %s', async way => {
+  const { ask, login, post, lastCode, server, world } = await visitor();
+  const { userName } = accounts.emailChange;
+  const newAddress = 'changed@wayl.test';
+  const query = new URLSearchParams({
+    userName,
+    answer: 'allow',
+    redirect_uri: 'http://localhost/',
+    state: 's',
+  });
+  const { headers } = await server.inject(`/identity/answer?${query}`);
+  const code = new URL(String(headers.location)).searchParams.get('code')!;
+  const byCode = async (more = '') => {
+    const reply = await post('login', `grant_type=password&code=${code}${more}`);
+    return reply.statusCode === 200 ? reply.json() : undefined;
+  };
+  const { uaePassProfile, isNeedToChangeEmail } = JSON.parse((await byCode()).data).data;
+  expect(isNeedToChangeEmail).toBe(true);
+  const again = `&username=${newAddress}&uaePassProfile=${JSON.stringify(uaePassProfile)}`;
+  expect(await byCode(again)).toBeUndefined();
+
+  const { data: identityIndicator } = await ask('send-otp-email', { emailAddress: newAddress });
+  await ask('verify-otp-email', { identityIndicator, otpValue: lastCode() });
+  const reply = way === 'provider' ? await byCode(again) : await login(newAddress);
+
+  expect(reply.access_token).toBeTruthy();
+  expect(world.find(userName)).toBeUndefined();
+  expect(await byCode(again)).toBeUndefined();
+});
+
 it('data is completed in five steps, and only the new password signs in', async () => {
   const { ask, login, lastCode, world } = await visitor();
   const [{ trafficNumber: userName }] = world.find(accounts.additionalData.userName)!.profile.trafficFiles;
