@@ -34,6 +34,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import './icons';
 import { ListStateComponent } from './components/list-state/list-state.component';
 import { VehiclePlateComponent } from './components/vehicle-plate/vehicle-plate.component';
+import { RichTextComponent } from './components/rich-text/rich-text.component';
 import { AcceptOnlyNumbers } from './directives/accept-only-numbers.directive';
 import { PasswordToggleDirective } from './directives/password-toggle.directive';
 import { CopyToClipboardDirective } from './directives/copy-to-clipboard.directive';
@@ -50,7 +51,6 @@ import {
   FancyTimeFormatPipe,
   LongTextTransformPipe,
   MobileEncoderPipe,
-  SafeHtmlPipe,
   ShortNamePipe,
 } from './pipes/text.pipes';
 
@@ -97,7 +97,6 @@ const everyday = [
   LongTextTransformPipe,
   MobileEncoderPipe,
   MonthNamePipe,
-  SafeHtmlPipe,
   ShortNamePipe,
   TimeAgoPipe,
   UaeTimezonePipe,
@@ -110,6 +109,7 @@ const everyday = [
   SpinnerDirective,
 
   ListStateComponent,
+  RichTextComponent,
   VehiclePlateComponent,
 ];
 

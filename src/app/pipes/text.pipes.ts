@@ -1,5 +1,4 @@
-import { inject, Pipe, type PipeTransform, SecurityContext } from '@angular/core';
-import { DomSanitizer } from '@angular/platform-browser';
+import { Pipe, type PipeTransform } from '@angular/core';
 
 /** A countdown of seconds: 0:59, 4:03, 1:02:05; nothing once it has run out. */
 @Pipe({ name: 'fancyTimeFormat' })
@@ -36,15 +35,5 @@ export class ShortNamePipe implements PipeTransform {
 export class MobileEncoderPipe implements PipeTransform {
   transform(value: string | null | undefined): string {
     return value ? `${value.slice(0, 2)}*****${value.slice(-3)}` : '';
-  }
-}
-
-/** Markup written on the back end, cleaned of everything that could run; for `innerHTML`. */
-@Pipe({ name: 'safeHtml' })
-export class SafeHtmlPipe implements PipeTransform {
-  private readonly sanitizer = inject(DomSanitizer);
-
-  transform(value: string | null | undefined): string {
-    return this.sanitizer.sanitize(SecurityContext.HTML, value ?? '') ?? '';
   }
 }
