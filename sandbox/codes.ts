@@ -27,6 +27,10 @@ interface OfferedMobile extends Request {
   mobileNumber: string;
 }
 
+/** For people who try the app by hand: right in place of any code that was sent. */
+const alwaysRight = '123456';
+const isRight = ({ code }: Code, typed: string) => typed === code || typed === alwaysRight;
+
 const newIndicator = () => randomBytes(12).toString('base64url');
 
 export class Codes {
@@ -58,7 +62,7 @@ export class Codes {
         ('subject' in which ? sent.subject === which.subject : sent.indicator === which.indicator),
     );
     if (!code || code.endsAt < Date.now()) throw expired();
-    if (code.code !== typed)
+    if (!isRight(code, typed))
       throw new Refusal(text('The code is not correct.', 'الرمز غير صحيح.'), 'OTP_WRONG');
     this.sent = this.sent.filter(other => other !== code);
     this.checked.push(code);
@@ -68,7 +72,7 @@ export class Codes {
   /** The last request of a wizard proves with the same code that all went before. */
   redeem(purpose: string, indicator: string, typed: string): Code {
     const isProof = (code: Code) =>
-      code.purpose === purpose && code.indicator === indicator && code.code === typed;
+      code.purpose === purpose && code.indicator === indicator && isRight(code, typed);
     const code = this.checked.find(isProof);
     if (!code) throw expired();
     this.checked = this.checked.filter(other => other !== code);
