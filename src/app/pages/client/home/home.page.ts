@@ -4,7 +4,11 @@ import { ActivatedRoute, Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
+import { delay, filter, interval, skip, type Subscription } from 'rxjs';
 import { environment } from '@environments/environment';
+import { NetworkState } from '@app/device/network-state';
+import { DevicePlatform } from '@app/device/platform';
+import { SplashScreen } from '@app/device/screen';
 import { ContentType } from '@app/enum/content.enum';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import { Steps } from '@app/enum/steps.enum';
@@ -18,8 +22,10 @@ import { WalletActionsOptions } from '@app/models/wallet/wallet-actions-options'
 import type { Wallet } from '@app/models/wallet.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { ContentService } from '@app/services/content.service';
+import { BackgroundService, BackgroundState } from '@app/services/core/background.service';
 import { CacheService } from '@app/services/core/cache.service';
 import { CommonService } from '@app/services/core/common.service';
+import { Events } from '@app/services/core/events';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
@@ -38,11 +44,16 @@ import { isRecent } from './announcements/recent';
 import { ParkingComponent } from './parking/parking.component';
 import { WaylPromoCardComponent } from './promo-card/promo-card.component';
 import { UnpaidComponent } from './unpaid/unpaid.component';
+import { VehiclesComponent } from './vehicles/vehicles.component';
 import { WalletsComponent } from './wallets/wallets.component';
 import { WarningsComponent } from './warnings/warnings.component';
+import { WelcomeComponent } from './welcome/welcome.component';
 
 const ignoreSpinner = [InterceptorEnums.IgnoreSpinner];
 const dashboardVehiclesLimit = 3;
+// The warnings take a second to change places and stay for two.
+const alertTurnMs = 3000;
+const tapReportMs = 500;
 
 /** The first page after signing in. Each section asks for its own data and waits for no other. */
 @Component({
@@ -54,9 +65,11 @@ const dashboardVehiclesLimit = 3;
     AnnouncementsComponent,
     ParkingComponent,
     UnpaidComponent,
+    VehiclesComponent,
     WalletsComponent,
     WarningsComponent,
     WaylPromoCardComponent,
+    WelcomeComponent,
   ],
 })
 export class HomePage extends BaseComponent {
@@ -71,6 +84,11 @@ export class HomePage extends BaseComponent {
   private readonly transactionService = inject(TransactionService);
   private readonly fineService = inject(FineService);
   private readonly contentService = inject(ContentService);
+  private readonly background = inject(BackgroundService);
+  private readonly events = inject(Events);
+  private readonly network = inject(NetworkState);
+  private readonly platform = inject(DevicePlatform);
+  private readonly splashScreen = inject(SplashScreen);
   private readonly cache = inject(CacheService);
   private readonly reflection = inject(ReflectVehiclesService);
   private readonly destroyRef = inject(DestroyRef);
@@ -95,6 +113,8 @@ export class HomePage extends BaseComponent {
   readonly walletActionsOptions = new WalletActionsOptions();
   readonly showCopyright = environment.showCopyright;
 
+  @ViewChild(WelcomeComponent) private readonly welcome?: WelcomeComponent;
+  @ViewChild(WarningsComponent) private readonly warnings?: WarningsComponent;
   @ViewChild(IonContent) private readonly content?: IonContent;
 
   constructor() {
@@ -115,7 +135,17 @@ export class HomePage extends BaseComponent {
       this.stepper.set(Steps.DashboardState);
       this.loadData();
     }
+    this.subscriptions.push(
+      interval(alertTurnMs).subscribe(() => this.warnings?.nextAlertSlide()),
+      this.listenToBackgroundEvent(),
+    );
+    void this.welcome?.enter();
     super.ionViewDidEnter();
+  }
+
+  override ionViewWillLeave(): void {
+    this.welcome?.leave();
+    super.ionViewWillLeave();
   }
 
   refresh(event: RefresherCustomEvent): void {
@@ -137,8 +167,6 @@ export class HomePage extends BaseComponent {
   scrollToAnnouncements(): void {
     void this.content?.scrollToBottom(300);
   }
-
-  showTour(): void {}
 
   topUpWallet(wallet: Wallet): void {
     this.stepper.set(Steps.TopupWallet, wallet);
@@ -186,9 +214,35 @@ export class HomePage extends BaseComponent {
     void this.navigation.navigateForward('/client/all-vehicles-registeration');
   }
 
+  checkRegistrations(vehicles: Vehicle[]): void {
+    this.thereIsNoRegisteredVehicles = vehicles.some(({ isRegistered }) => !isRegistered);
+  }
+
   /** Below the dashboard's own address. */
   open(...path: Id[]): void {
     void this.router.navigate(path, { relativeTo: this.route });
+  }
+
+  /** On iOS a return to the dashboard starts the app afresh. */
+  private listenToBackgroundEvent(): Subscription {
+    return this.background.appChanged
+      .pipe(
+        // What happened while another page was shown doesn't count.
+        skip(1),
+        filter(change => this.platform.kind === 'ios' && change?.event === BackgroundState.Deactivated),
+        // A tapped notification may be reported just after the return, and opens its own page.
+        delay(tapReportMs),
+      )
+      .subscribe(() => this.whenShown(() => this.startAfresh()));
+  }
+
+  private startAfresh(): void {
+    if (this.network.connectionType === 'none') {
+      this.subscriptions.push(this.events.subscribe('network:online', () => this.loadData()));
+    } else {
+      void this.splashScreen.show();
+      this.platform.reloadStartPage();
+    }
   }
 
   private getWalletsData(): void {

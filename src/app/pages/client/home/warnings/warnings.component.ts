@@ -18,7 +18,7 @@ export class WarningsComponent {
   @Output() readonly payFines = new EventEmitter<void>();
 
   @ViewChild(SlidesComponent) private readonly slides?: SlidesComponent;
-  readonly options = { speed: slideMs };
+  readonly options = { speed: slideMs, spaceBetween: 12 };
 
   nextAlertSlide(): void {
     const swiper = this.slides?.swiper;

@@ -1,0 +1,165 @@
+import { Component, EventEmitter, inject, Output } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { filter, take } from 'rxjs';
+import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
+import { SlidesComponent } from '@app/components/slides/slides.component';
+import { ContentType } from '@app/enum/content.enum';
+import { InterceptorEnums } from '@app/enum/interceptor.enum';
+import { Steps } from '@app/enum/steps.enum';
+import type { ContentItem } from '@app/models/content.model';
+import { SearchCriteria } from '@app/models/search-criteria.model';
+import type { Vehicle } from '@app/models/vehicle.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { ContentService } from '@app/services/content.service';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { StepperService } from '@app/services/core/stepper.service';
+import { TourContent } from '@app/services/core/tour-content.service';
+import { type TourItem, TourLocaction, TourService, TourType } from '@app/services/core/tour.service';
+import { VehicleService } from '@app/services/vehicle.service';
+import { SharedModule } from '@app/shared.module';
+import { firstError } from '@app/utilities/replies';
+import { AddTrafficNumberModalPage } from '../add-traffic-number-modal/add-traffic-number-modal.page';
+
+const longestVideosMs = 5000;
+
+/**
+ * What lies over the dashboard after a sign-in: the pop-up announcements; for a new user the tour before them, and
+ * after them the question whether all vehicles were found.
+ */
+@Component({
+  selector: 'app-home-welcome',
+  templateUrl: './welcome.component.html',
+  styleUrl: './welcome.component.scss',
+  imports: [SharedModule, RichTextComponent, SlidesComponent],
+})
+export class WelcomeComponent extends BaseComponent {
+  private readonly authentication = inject(AuthenticationService);
+  private readonly stepper = inject(StepperService);
+  private readonly tour = inject(TourService);
+  private readonly tourContent = inject(TourContent);
+  private readonly contentService = inject(ContentService);
+  private readonly vehicleService = inject(VehicleService);
+  private readonly messages = inject(MessagesService);
+  private readonly modals = inject(ModalController);
+
+  @Output() readonly vehiclesFound = new EventEmitter<Vehicle[]>();
+  @Output() readonly addTrafficNumber = new EventEmitter<void>();
+
+  newUser = false;
+  showAnnouncement = false;
+  popupAnnouncements?: ContentItem[];
+  allVehicles?: Vehicle[];
+  readonly options = { initialSlide: 1, speed: 400, spaceBetween: 16 };
+  private visit = 0;
+
+  /** It waits under the tour. */
+  get isPopupShown(): boolean {
+    return this.showAnnouncement && !!this.popupAnnouncements?.length && !this.tour.isVisible.value;
+  }
+
+  /** At each entry, once the dashboard is on screen. */
+  async enter(): Promise<void> {
+    const visit = ++this.visit;
+    this.newUser = !!this.stepper.get<{ newUser?: boolean }>(Steps.HomeNewRegistration)?.newUser;
+    if (this.newUser) {
+      const items = await this.tourWithVideos();
+      // The next entry starts it for a user who has gone meanwhile.
+      if (visit !== this.visit || !this.isShown) {
+        return;
+      }
+      this.tour.show(TourType.Slides, TourLocaction.Dashboard, items);
+      // Watched from now on only: before, the tour would count as closed.
+      this.tour.isVisible
+        .pipe(
+          filter(isVisible => !isVisible),
+          take(1),
+        )
+        .subscribe(() => this.tourClosed());
+    }
+    if (this.stepper.get<{ newLogin?: boolean }>(Steps.HomeNewLogin)?.newLogin) {
+      this.stepper.set(Steps.HomeNewLogin, {});
+      this.getPopupAnnouncements();
+    }
+  }
+
+  leave(): void {
+    this.visit++;
+  }
+
+  async showTour(): Promise<void> {
+    const items = await this.tourContent.dashboardTourContent(false);
+    this.whenShown(() => this.tour.show(TourType.Slides, TourLocaction.Dashboard, items));
+  }
+
+  closeAnnouncement(): void {
+    this.showAnnouncement = false;
+    if (this.newUser) {
+      this.getAllVehicles();
+    }
+  }
+
+  private tourWithVideos(): Promise<TourItem[]> {
+    const withoutVideos = new Promise(resolve => setTimeout(resolve, longestVideosMs)).then(() =>
+      this.tourContent.dashboardTourContent(false),
+    );
+    return Promise.race([this.tourContent.dashboardTourContent(true), withoutVideos]);
+  }
+
+  private tourClosed(): void {
+    // Signing out closes it too.
+    if (this.authentication.isAuthenticated()) {
+      this.stepper.set(Steps.HomeNewRegistration, {});
+      this.getPopupAnnouncements();
+    }
+  }
+
+  private getPopupAnnouncements(): void {
+    this.showAnnouncement = true;
+    this.load(
+      'popups',
+      () => this.contentService.getAllByType(ContentType.PopupAnnouncements),
+      ({ items }) => (this.popupAnnouncements = items),
+    );
+  }
+
+  private getAllVehicles(): void {
+    const criteria = new SearchCriteria();
+    criteria.pageSize = 50;
+    this.load(
+      'allVehicles',
+      () => this.vehicleService.searchVehicles(criteria, ['homeVehclesId'], [InterceptorEnums.IgnoreSpinner]),
+      ({ items }) => {
+        this.allVehicles = items;
+        this.vehiclesFound.emit(items);
+        this.whenShown(() => this.openAddTrafficNumber(items));
+      },
+      {
+        refused: reply => {
+          void this.messages.showApiError(firstError(reply));
+          if (this.allVehicles) {
+            void this.openAddTrafficNumber(this.allVehicles);
+          }
+        },
+      },
+    );
+  }
+
+  private async openAddTrafficNumber(vehicles: Vehicle[]): Promise<void> {
+    const text = (key: string): string => this.translateService.instant(key);
+    const modal = await this.modals.create({
+      component: AddTrafficNumberModalPage,
+      componentProps: {
+        vehicles,
+        message: text('home.moreVehicles').replace('##', String(vehicles.length)),
+        title: text('home.addTrafficNumber'),
+      },
+      cssClass: 'vehicle-plate-component-popup',
+    });
+    await modal.present();
+    const { data: hasMore } = await modal.onDidDismiss<boolean>();
+    if (hasMore) {
+      this.addTrafficNumber.emit();
+    }
+  }
+}
