@@ -6,6 +6,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { delay, filter, interval, skip, type Subscription } from 'rxjs';
 import { environment } from '@environments/environment';
+import { UserAvatarComponent } from '@app/components/user-avatar/user-avatar.component';
 import { NetworkState } from '@app/device/network-state';
 import { DevicePlatform } from '@app/device/platform';
 import { SplashScreen } from '@app/device/screen';
@@ -41,8 +42,10 @@ import { firstError } from '@app/utilities/replies';
 import { activeWallets } from '@app/utilities/wallets';
 import { AnnouncementsComponent } from './announcements/announcements.component';
 import { isRecent } from './announcements/recent';
+import { MonthsComponent } from './months/months.component';
 import { ParkingComponent } from './parking/parking.component';
 import { WaylPromoCardComponent } from './promo-card/promo-card.component';
+import { TotalsComponent } from './totals/totals.component';
 import { UnpaidComponent } from './unpaid/unpaid.component';
 import { VehiclesComponent } from './vehicles/vehicles.component';
 import { WalletsComponent } from './wallets/wallets.component';
@@ -62,8 +65,11 @@ const tapReportMs = 500;
   styleUrl: './home.page.scss',
   imports: [
     SharedModule,
+    UserAvatarComponent,
     AnnouncementsComponent,
+    MonthsComponent,
     ParkingComponent,
+    TotalsComponent,
     UnpaidComponent,
     VehiclesComponent,
     WalletsComponent,

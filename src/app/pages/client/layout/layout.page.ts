@@ -8,6 +8,7 @@ import { IonTabs } from '@ionic/angular/ion-tabs';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { environment } from '@environments/environment';
+import { UserAvatarComponent } from '@app/components/user-avatar/user-avatar.component';
 import { Constants } from '@app/constants';
 import { AppStore } from '@app/device/app-store';
 import { DevicePlatform } from '@app/device/platform';
@@ -28,7 +29,7 @@ import { type MenuEntry, menuEntries, roadServiceEntries, tabs } from './menu';
   selector: 'app-layout',
   templateUrl: './layout.page.html',
   styleUrl: './layout.page.scss',
-  imports: [SharedModule, IonMenu, IonTabBar, IonTabButton, IonTabs],
+  imports: [SharedModule, UserAvatarComponent, IonMenu, IonTabBar, IonTabButton, IonTabs],
 })
 export class LayoutPage implements OnInit {
   private readonly router = inject(Router);

@@ -15,13 +15,11 @@ import { AuthenticationService } from '@app/services/core/authentication.service
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { TourContent } from '@app/services/core/tour-content.service';
-import { type TourItem, TourLocaction, TourService, TourType } from '@app/services/core/tour.service';
+import { TourLocaction, TourService, TourType } from '@app/services/core/tour.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { firstError } from '@app/utilities/replies';
 import { AddTrafficNumberModalPage } from '../add-traffic-number-modal/add-traffic-number-modal.page';
-
-const longestVideosMs = 5000;
 
 /**
  * What lies over the dashboard after a sign-in: the pop-up announcements; for a new user the tour before them, and
@@ -63,7 +61,7 @@ export class WelcomeComponent extends BaseComponent {
     const visit = ++this.visit;
     this.newUser = !!this.stepper.get<{ newUser?: boolean }>(Steps.HomeNewRegistration)?.newUser;
     if (this.newUser) {
-      const items = await this.tourWithVideos();
+      const items = await this.tourContent.dashboardTourContent(true);
       // The next entry starts it for a user who has gone meanwhile.
       if (visit !== this.visit || !this.isShown) {
         return;
@@ -97,13 +95,6 @@ export class WelcomeComponent extends BaseComponent {
     if (this.newUser) {
       this.getAllVehicles();
     }
-  }
-
-  private tourWithVideos(): Promise<TourItem[]> {
-    const withoutVideos = new Promise(resolve => setTimeout(resolve, longestVideosMs)).then(() =>
-      this.tourContent.dashboardTourContent(false),
-    );
-    return Promise.race([this.tourContent.dashboardTourContent(true), withoutVideos]);
   }
 
   private tourClosed(): void {

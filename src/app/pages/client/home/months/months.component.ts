@@ -1,0 +1,19 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { AccordionComponent } from '@app/components/accordion/accordion.component';
+import type { MonthlyTransactions } from '@app/models/transaction.model';
+import { SharedModule } from '@app/shared.module';
+
+type Month = MonthlyTransactions['months'][number];
+
+/** What each month's passages cost. A tap opens the month. */
+@Component({
+  selector: 'app-home-months',
+  templateUrl: './months.component.html',
+  styleUrl: './months.component.scss',
+  imports: [SharedModule, AccordionComponent],
+})
+export class MonthsComponent {
+  @Input() months?: Month[];
+  @Input() failed = false;
+  @Output() readonly picked = new EventEmitter<Month>();
+}
