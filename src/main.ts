@@ -4,6 +4,7 @@ import { AppModule } from './app/app.module';
 
 platformBrowser()
   .bootstrapModule(AppModule, {
-    applicationProviders: [provideZoneChangeDetection({ eventCoalescing: true })],
+    // Not coalesced: form fields take over their state (valid, touched) in the frame after an event.
+    applicationProviders: [provideZoneChangeDetection()],
   })
   .catch(error => console.error(error));

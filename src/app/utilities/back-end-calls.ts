@@ -151,6 +151,16 @@ export class BackEndCalls {
     return true;
   }
 
+  /** Ends one read whose answer is no longer wanted. */
+  drop(key: string): void {
+    const read = this.reads.get(key);
+    if (read) {
+      this.reads.delete(key);
+      read.subscription?.unsubscribe();
+      this.end(read, 'dropped');
+    }
+  }
+
   /** Ends all reads. Those that had no reply yet are asked again by `resume`. */
   dropReads(): void {
     for (const [key, read] of [...this.reads]) {
@@ -171,15 +181,6 @@ export class BackEndCalls {
       this.waiting.push(resolve);
       this.tellWaiting();
     });
-  }
-
-  private drop(key: string): void {
-    const read = this.reads.get(key);
-    if (read) {
-      this.reads.delete(key);
-      read.subscription?.unsubscribe();
-      this.end(read, 'dropped');
-    }
   }
 
   private end(read: Read, how: End): void {

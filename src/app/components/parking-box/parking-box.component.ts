@@ -67,7 +67,7 @@ export class ParkingBoxComponent implements OnChanges {
       return;
     }
     if (!sameId(vehicle.previousValue?.id, this.vehicle.id)) {
-      this.calls.dropReads();
+      this.calls.drop('ticket');
       this.countdown.stop();
       this.countdown.left = 0;
       this.ticketHistory = new PurchaseTicketHistory();

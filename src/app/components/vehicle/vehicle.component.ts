@@ -96,7 +96,7 @@ export class VehicleComponent implements OnChanges {
       return;
     }
     if (!sameId(vehicle.previousValue?.id, this.vehicle.id)) {
-      this.calls.dropReads();
+      this.calls.drop('statistics');
       this.vehicleDetails = undefined;
     }
     if (this.vehicle.id && this.showStatistics) {

@@ -1,7 +1,19 @@
 import { Component, inject } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { MakeLogoComponent } from '@app/components/make-logo/make-logo.component';
+import { PlateEntryComponent } from '@app/components/plate-entry/plate-entry.component';
+import {
+  ExternalVehiclesPopupComponent,
+  ParkoraPlatePopupComponent,
+  VehiclePlatePopupComponent,
+} from '@app/components/vehicle-field/vehicle-popups.component';
 import { VehicleComponent } from '@app/components/vehicle/vehicle.component';
+import { VehicleMakeModal } from '@app/modals/vehicle-make/vehicle-make.modal';
+import type { Id } from '@app/models/id.model';
+import type { Lookup } from '@app/models/lookup.model';
+import type { OtherVehicle } from '@app/models/other-vehicle.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
-import type { Vehicle } from '@app/models/vehicle.model';
+import type { Vehicle, VehiclePlate } from '@app/models/vehicle.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
@@ -10,13 +22,32 @@ import { SharedModule } from '@app/shared.module';
 @Component({
   selector: 'app-plates',
   templateUrl: './plates.page.html',
-  imports: [SharedModule, VehicleComponent],
+  imports: [
+    ExternalVehiclesPopupComponent,
+    MakeLogoComponent,
+    ParkoraPlatePopupComponent,
+    PlateEntryComponent,
+    SharedModule,
+    VehicleComponent,
+    VehiclePlatePopupComponent,
+  ],
 })
 export class PlatesPage extends BaseComponent {
   private readonly vehicleService = inject(VehicleService);
+  private readonly modals = inject(ModalController);
 
-  vehicles: Vehicle[] = [];
+  section = 'cards';
   layout = 'dashboard';
+  vehicles: Vehicle[] = [];
+  allPlates: VehiclePlate[] = [];
+  parkingPlates: VehiclePlate[] = [];
+  makes: Lookup[] = [];
+  vehicleId?: Id;
+  plate?: VehiclePlate;
+  parkingId?: Id;
+  make?: Lookup;
+  record: OtherVehicle = {};
+
   readonly plates = [
     ['ABU_DHABI', 'Abu Dhabi', 'Private', '12', '48213'],
     ['ABU_DHABI', 'أبوظبي', 'خصوصي', '50', '5'],
@@ -37,8 +68,35 @@ export class PlatesPage extends BaseComponent {
   }));
 
   override ionViewWillEnter(): void {
-    const all = this.vehicleService.searchVehicles(SearchCriteria.all());
-    this.load('vehicles', all, ({ items }) => (this.vehicles = items));
+    this.loadLists();
     super.ionViewWillEnter();
+  }
+
+  loadLists(): void {
+    const all = { searchFilters: {} };
+    const { vehicleService: service } = this;
+    this.load(
+      'vehicles',
+      service.searchVehicles(SearchCriteria.all()),
+      ({ items }) => (this.vehicles = items),
+    );
+    this.load('all', service.getAllPlatesWithNotOwned(all), plates => (this.allPlates = plates));
+    this.load('parking', service.getAllPlates(all), plates => (this.parkingPlates = plates));
+    this.load('makes', service.getVehicleMake(), makes => (this.makes = makes));
+  }
+
+  async chooseMake(): Promise<void> {
+    const modal = await this.modals.create({
+      component: VehicleMakeModal,
+      componentProps: {
+        vehicleMakes: this.makes,
+        selectedVehicleMake: this.make,
+        title: this.translateService.instant('fines.make'),
+      },
+      cssClass: 'vehicle-plate-component-popup',
+    });
+    await modal.present();
+    const { data } = await modal.onDidDismiss<Lookup>();
+    this.make = data ?? this.make;
   }
 }
