@@ -2,6 +2,7 @@ import { addIcons } from 'ionicons';
 import {
   addOutline,
   alertCircleOutline,
+  arrowBackSharp,
   attach,
   calendarOutline,
   camera,
@@ -9,6 +10,7 @@ import {
   carOutline,
   cashOutline,
   checkmarkCircleOutline,
+  checkmarkCircle,
   checkmarkOutline,
   chevronBackOutline,
   chevronDown,
@@ -46,6 +48,7 @@ import {
 addIcons({
   addOutline,
   alertCircleOutline,
+  arrowBackSharp,
   attach,
   calendarOutline,
   camera,
@@ -53,6 +56,7 @@ addIcons({
   carOutline,
   cashOutline,
   checkmarkCircleOutline,
+  checkmarkCircle,
   checkmarkOutline,
   chevronBackOutline,
   chevronDown,

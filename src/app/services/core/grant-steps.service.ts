@@ -90,12 +90,12 @@ export class GrantStepsService {
           await this.messages.showErrorToast('login.unableToSignIn');
         } else {
           this.keepCredential(credential);
-          await this.navigation.navigateForward(`${this.signInAddress}/secondary-authentication`);
+          await this.openBelowSignIn('secondary-authentication');
         }
         break;
       case 'additionalData':
         this.keepCredential({ ...credential, username: credential.code ? username : credential.username });
-        await this.navigation.navigateForward(`${this.signInAddress}/additional-information`);
+        await this.openBelowSignIn('additional-information');
         break;
       case 'signedIn':
         this.forgetCredentials();
@@ -109,8 +109,13 @@ export class GrantStepsService {
   }
 
   /** The sign-in page may hang below the provider's code; what follows it stays there. */
-  private get signInAddress(): string {
-    return /^\/public\/login\/code\/[^/?#]+/.exec(this.router.url)?.[0] ?? '/public/login';
+  private async openBelowSignIn(page: string): Promise<void> {
+    const signIn = /^\/public\/login\/code\/[^/?#]+/.exec(this.router.url)?.[0] ?? '/public/login';
+    const address = `${signIn}/${page}`;
+    // Already there: the user has asked for a new code.
+    if (this.router.url !== address) {
+      await this.navigation.navigateForward(address);
+    }
   }
 
   private isOtherLanguage(code?: string | null): code is string {

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { notAvailable } from '../../not-available/not-available.page';
+import { CompleteRegisterationPage } from './complete-registeration.page';
 
-@NgModule({ imports: [RouterModule.forChild(notAvailable('vehicles.registrationStatus'))] })
+@NgModule({ imports: [RouterModule.forChild([{ path: '', component: CompleteRegisterationPage }])] })
 export class CompleteRegisterationPageModule {}

@@ -1,0 +1,34 @@
+import { Component } from '@angular/core';
+import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
+import { Steps } from '@app/enum/steps.enum';
+import type { LoginAdditionalInformation } from '@app/models/registration.model';
+import type { CredentialVm } from '@app/models/sign-in.model';
+import { SharedModule } from '@app/shared.module';
+import { AdditionalInformationStep } from './additional-information-step';
+
+/** Takes the e-mail address that the account will be known by. */
+@Component({
+  selector: 'app-login-additional-information',
+  templateUrl: './additional-information.page.html',
+  imports: [SharedModule, StepFrameComponent],
+})
+export class LoginAdditionalInformatinPage extends AdditionalInformationStep {
+  private readonly credential = this.needs<CredentialVm>(Steps.LoginCredentials, 'public/login');
+  readonly record: LoginAdditionalInformation = {};
+  readonly emailPattern = /^[\w+-]+(\.[\w-]+)*@[A-Za-z\d-]+(\.[A-Za-z\d]+)*\.[A-Za-z]{2,}$/;
+  isSending = false;
+  override customBackUrl = 'public/login';
+
+  sendEmailOTP(): void {
+    // Who came through the identity provider has typed no password: the field is left out.
+    this.record.password = this.credential?.password;
+    this.record.userName = this.credential?.username;
+    this.send('isSending', this.accounts.sendOTPEmail(this.record, ['additional-information-id']), {
+      done: indicator => {
+        this.record.identityIndicator = indicator;
+        this.keys.set(Steps.LoginAdditionlInformation, this.record);
+      },
+      steer: () => this.openNext('verify-email-otp'),
+    });
+  }
+}

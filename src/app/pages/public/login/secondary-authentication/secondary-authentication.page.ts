@@ -1,0 +1,47 @@
+import { Component, inject, ViewChild } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { CodeStep } from '@app/components/otp/code-step';
+import { OtpComponent } from '@app/components/otp/otp.component';
+import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
+import { Steps } from '@app/enum/steps.enum';
+import type { CredentialVm } from '@app/models/sign-in.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import type { Grant } from '@app/services/core/grant';
+import { GrantStepsService } from '@app/services/core/grant-steps.service';
+import { SharedModule } from '@app/shared.module';
+
+const spinner = ['OTP-ID'];
+
+/** Asks for the code that follows the password. */
+@Component({
+  selector: 'app-secondary-authentication',
+  templateUrl: './secondary-authentication.page.html',
+  imports: [OtpComponent, SharedModule, StepFrameComponent],
+})
+export class SecondaryAuthenticationPage extends BaseComponent {
+  private readonly authentication = inject(AuthenticationService);
+  private readonly grantSteps = inject(GrantStepsService);
+  private readonly credential = this.needs<CredentialVm>(Steps.LoginCredentials, 'public/login');
+  @ViewChild(OtpComponent) private readonly otp?: OtpComponent;
+
+  isSigningIn = false;
+  readonly code = new CodeStep(this, () => this.otp, {
+    flag: 'isSigningIn',
+    verify: otp => this.grantSteps.signIn(this.login(otp)),
+    verified: {},
+    // The same request as the sign-in page's, which the back end answers with a new code.
+    request: () => this.grantSteps.signIn(this.login()),
+    afterRequest: () => 'empty',
+  });
+
+  override ionViewDidEnter(): void {
+    this.otp?.focus();
+    super.ionViewDidEnter();
+  }
+
+  private login(otp?: string): Observable<Grant> {
+    const { username, password } = this.credential ?? {};
+    return this.authentication.login(username, password, otp, spinner);
+  }
+}
