@@ -10,7 +10,8 @@ export function seedProfile(world: World, userName: string): StoredProfile {
     id,
     email: userName,
     mobileNumber: `0097150${digits(7)}`,
-    additionalMobileNumbers: [`056-${digits(7)}`, `0097155${digits(7)}`],
+    // Masked, only their ends tell the numbers apart.
+    additionalMobileNumbers: [`056-${digits(4).slice(-4)}217`, `0097155${digits(4).slice(-4)}864`],
     fullNameArabic: 'سالم راشد المنصوري',
     fullNameEnglish: 'Salem Rashid Al Mansoori',
     gender: text('Male', 'ذكر'),

@@ -1,10 +1,14 @@
 import { Component } from '@angular/core';
+import { FormControl, Validators } from '@angular/forms';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { Steps } from '@app/enum/steps.enum';
 import type { LoginAdditionalInformation } from '@app/models/registration.model';
 import type { CredentialVm } from '@app/models/sign-in.model';
 import { SharedModule } from '@app/shared.module';
 import { AdditionalInformationStep } from './additional-information-step';
+
+// The back end's own: it refuses some addresses that others let pass.
+const emailPattern = /^[\w+-]+(\.[\w-]+)*@[A-Za-z\d-]+(\.[A-Za-z\d]+)*\.[A-Za-z]{2,}$/;
 
 /** Takes the e-mail address that the account will be known by. */
 @Component({
@@ -13,13 +17,25 @@ import { AdditionalInformationStep } from './additional-information-step';
   imports: [SharedModule, StepFrameComponent],
 })
 export class LoginAdditionalInformatinPage extends AdditionalInformationStep {
-  private readonly credential = this.needs<CredentialVm>(Steps.LoginCredentials, 'public/login');
+  private credential?: CredentialVm;
   readonly record: LoginAdditionalInformation = {};
-  readonly emailPattern = /^[\w+-]+(\.[\w-]+)*@[A-Za-z\d-]+(\.[A-Za-z\d]+)*\.[A-Za-z]{2,}$/;
+  readonly email = new FormControl('', {
+    nonNullable: true,
+    validators: [Validators.required, Validators.pattern(emailPattern)],
+  });
   isSending = false;
   override customBackUrl = 'public/login';
 
+  override ionViewWillEnter(): void {
+    this.credential = this.needs(Steps.LoginCredentials, 'public/login');
+    super.ionViewWillEnter();
+  }
+
   sendEmailOTP(): void {
+    if (this.email.invalid) {
+      return;
+    }
+    this.record.email = this.email.value;
     // Who came through the identity provider has typed no password: the field is left out.
     this.record.password = this.credential?.password;
     this.record.userName = this.credential?.username;

@@ -22,7 +22,7 @@ const spinner = ['OTP-ID'];
 export class SecondaryAuthenticationPage extends BaseComponent {
   private readonly authentication = inject(AuthenticationService);
   private readonly grantSteps = inject(GrantStepsService);
-  private readonly credential = this.needs<CredentialVm>(Steps.LoginCredentials, 'public/login');
+  private credential?: CredentialVm;
   @ViewChild(OtpComponent) private readonly otp?: OtpComponent;
 
   isSigningIn = false;
@@ -34,6 +34,16 @@ export class SecondaryAuthenticationPage extends BaseComponent {
     request: () => this.grantSteps.signIn(this.login()),
     afterRequest: () => 'empty',
   });
+
+  override ionViewWillEnter(): void {
+    const earlier = this.credential;
+    this.credential = this.needs(Steps.LoginCredentials, 'public/login');
+    // Those who have chosen a new password meanwhile come here a second time, with a new code.
+    if (earlier && earlier !== this.credential) {
+      this.otp?.reset();
+    }
+    super.ionViewWillEnter();
+  }
 
   override ionViewDidEnter(): void {
     this.otp?.focus();
