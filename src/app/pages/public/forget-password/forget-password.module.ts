@@ -1,6 +1,17 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
-import { notAvailable } from '../not-available/not-available.page';
+import { RouterModule, type Routes } from '@angular/router';
+import { ForgetPasswordPage } from './forget-password.page';
 
-@NgModule({ imports: [RouterModule.forChild(notAvailable('forgetPassword.forgetPassword'))] })
+const routes: Routes = [
+  { path: '', component: ForgetPasswordPage },
+  {
+    path: 'forget-password-status',
+    loadChildren: () =>
+      import('./forget-password-status/forget-password-status.module').then(
+        m => m.ForgetPasswordSuccessPageModule,
+      ),
+  },
+];
+
+@NgModule({ imports: [RouterModule.forChild(routes)] })
 export class ForgetPasswordPageModule {}

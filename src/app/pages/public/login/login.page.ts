@@ -12,6 +12,7 @@ import { addIcons } from 'ionicons';
 import { closeOutline, eye, eyeOff, fingerPrint, globeOutline, helpCircleOutline } from 'ionicons/icons';
 import { type Observable, switchMap } from 'rxjs';
 import { environment } from '@environments/environment';
+import { ChallengeComponent } from '@app/components/challenge/challenge.component';
 import { Constants } from '@app/constants';
 import { DevicePlatform } from '@app/device/platform';
 import { PasswordToggleDirective } from '@app/directives/password-toggle.directive';
@@ -38,6 +39,7 @@ const spinner = ['loginId'];
   styleUrl: './login.page.scss',
   // Each part by itself: the bundle of most pages would delay the first one.
   imports: [
+    ChallengeComponent,
     IonButton,
     IonContent,
     IonIcon,
@@ -71,6 +73,8 @@ export class LoginPage extends BaseComponent {
   showTraditionalLogin = !this.showUAEPassLogin;
   showHelp = false;
   hasFingerprintPermission = false;
+  readonly isRecaptchaEnabled = environment.recaptcha.loginEnabled;
+  challengeToken?: string;
   private hasCode = false;
 
   constructor() {
@@ -83,7 +87,12 @@ export class LoginPage extends BaseComponent {
   }
 
   get canLogin(): boolean {
-    return this.loginFormGroup.valid && !this.isSigningIn;
+    return this.loginFormGroup.valid && this.isFree;
+  }
+
+  /** Neither signing in nor waiting for the challenge. */
+  get isFree(): boolean {
+    return !this.isSigningIn && (!this.isRecaptchaEnabled || !!this.challengeToken);
   }
 
   override ionViewWillEnter(): void {

@@ -6,6 +6,7 @@ import type { LoginAdditionalInformation } from '@app/models/registration.model'
 import { BaseComponent } from '@app/pages/base.component';
 import { AccountService } from '@app/services/account.service';
 import { StepperService } from '@app/services/core/stepper.service';
+import { type TourItem, TourLocaction, TourService, TourType } from '@app/services/core/tour.service';
 
 /** What the pages have in common that complete an old account before its owner may go in. */
 @Directive()
@@ -14,8 +15,14 @@ export abstract class AdditionalInformationStep extends BaseComponent {
   protected readonly keys = inject(StepperService);
   protected readonly navigation = inject(NavController);
   protected readonly router = inject(Router);
+  private readonly tour = inject(TourService);
 
   readonly steps = ['login.stepperEmail', 'login.verification', 'login.resetPassword'];
+
+  showTour(): void {
+    const slides = this.keys.get<TourItem[]>(Steps.MigrationUserSlidesTour);
+    this.tour.show(TourType.Slides, TourLocaction.MigrationUser, slides);
+  }
 
   /** Each step lies below the one before it. */
   protected openNext(step: string): void {

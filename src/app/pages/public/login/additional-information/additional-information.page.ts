@@ -1,9 +1,10 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { Steps } from '@app/enum/steps.enum';
 import type { LoginAdditionalInformation } from '@app/models/registration.model';
 import type { CredentialVm } from '@app/models/sign-in.model';
+import { TourContent } from '@app/services/core/tour-content.service';
 import { SharedModule } from '@app/shared.module';
 import { AdditionalInformationStep } from './additional-information-step';
 
@@ -17,6 +18,7 @@ const emailPattern = /^[\w+-]+(\.[\w-]+)*@[A-Za-z\d-]+(\.[A-Za-z\d]+)*\.[A-Za-z]
   imports: [SharedModule, StepFrameComponent],
 })
 export class LoginAdditionalInformatinPage extends AdditionalInformationStep {
+  private readonly tourContent = inject(TourContent);
   private credential?: CredentialVm;
   readonly record: LoginAdditionalInformation = {};
   readonly email = new FormControl('', {
@@ -26,9 +28,21 @@ export class LoginAdditionalInformatinPage extends AdditionalInformationStep {
   isSending = false;
   override customBackUrl = 'public/login';
 
+  constructor() {
+    super();
+    if (this.keys.get(Steps.LoginCredentials)) {
+      this.showTour();
+    }
+  }
+
   override ionViewWillEnter(): void {
     this.credential = this.needs(Steps.LoginCredentials, 'public/login');
     super.ionViewWillEnter();
+  }
+
+  override showTour(): void {
+    this.keys.set(Steps.MigrationUserSlidesTour, this.tourContent.migrationTourContent());
+    super.showTour();
   }
 
   sendEmailOTP(): void {
