@@ -12,6 +12,8 @@ export function deployment(backEnd: string) {
     appManifestUrl: `${apiUrl}mobile-application-settings-by-name?name=`,
     newAppStoreUrl: 'https://www.toll.example/app',
     newAppAndroidPackageId: 'com.vsk.newapp',
+    // The pages of `video-player/`. They must lie on another origin than the app's own.
+    videoPlayerUrl: `${backEnd}TvrWeb/videos/`,
     operatorWebsite: 'https://www.toll.example/',
     tileLayerBaseURL:
       'https://maps.toll.example/arcgis/rest/services/BaseMaps/YRK_StreetMap_{{language}}/MapServer',

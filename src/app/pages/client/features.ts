@@ -39,7 +39,7 @@ export const features = {
   rulesRegulations: notAvailable,
   faq: notAvailable,
   helpCenter: notAvailable,
-  helpVideos: notAvailable,
+  helpVideos: () => import('./help-videos/help-videos.module').then(m => m.HelpVideosPageModule),
   roadServicePatrol: notAvailable,
   vehicleObstructionReport: notAvailable,
 } satisfies Record<string, LoadChildren>;

@@ -8,6 +8,7 @@ import { IonTabs } from '@ionic/angular/ion-tabs';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { environment } from '@environments/environment';
+import { TourComponent } from '@app/components/tour/tour.component';
 import { UserAvatarComponent } from '@app/components/user-avatar/user-avatar.component';
 import { Constants } from '@app/constants';
 import { AppStore } from '@app/device/app-store';
@@ -29,7 +30,7 @@ import { type MenuEntry, menuEntries, roadServiceEntries, tabs } from './menu';
   selector: 'app-layout',
   templateUrl: './layout.page.html',
   styleUrl: './layout.page.scss',
-  imports: [SharedModule, UserAvatarComponent, IonMenu, IonTabBar, IonTabButton, IonTabs],
+  imports: [SharedModule, TourComponent, UserAvatarComponent, IonMenu, IonTabBar, IonTabButton, IonTabs],
 })
 export class LayoutPage implements OnInit {
   private readonly router = inject(Router);
@@ -100,9 +101,5 @@ export class LayoutPage implements OnInit {
     this.authentication.logout();
     StorageManager.setTemporary(Constants.loggedInBeforeStorageKey, true);
     void this.navigation.navigateRoot('/public/login', { replaceUrl: true });
-  }
-
-  onCloseTour(): void {
-    this.tour.hide();
   }
 }

@@ -1,0 +1,55 @@
+import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { LanguageEnum } from '@app/enum/language.enum';
+import { VideoModalPage } from '@app/modals/video-modal/video-modal.page';
+import type { HelpVideo } from '@app/models/content.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { ContentService } from '@app/services/content.service';
+import { SharedModule } from '@app/shared.module';
+import { videoId } from '@app/utilities/video-id';
+
+/** Shown in both areas. */
+@Component({
+  selector: 'app-help-videos',
+  templateUrl: './help-videos.page.html',
+  styleUrl: './help-videos.page.scss',
+  imports: [SharedModule],
+})
+export class HelpVideosPage extends BaseComponent {
+  private readonly content = inject(ContentService);
+  private readonly modals = inject(ModalController);
+
+  override customBackUrl = 'client/home';
+  readonly isPublic = inject(Router).url.includes('public');
+  videos: HelpVideo[] = [];
+
+  override ionViewWillEnter(): void {
+    this.load(
+      'videos',
+      () => this.content.getHelpVideos(['helpVideosId']),
+      videos => (this.videos = videos ?? []),
+    );
+    super.ionViewWillEnter();
+  }
+
+  title({ title, titleArabic }: HelpVideo): string {
+    return this.currentLanguage === LanguageEnum.Arabic ? titleArabic : title;
+  }
+
+  description({ description, descriptionArabic }: HelpVideo): string {
+    return this.currentLanguage === LanguageEnum.Arabic ? descriptionArabic : description;
+  }
+
+  async openModal(video: HelpVideo): Promise<void> {
+    const modal = await this.modals.create({
+      component: VideoModalPage,
+      componentProps: {
+        video: { id: videoId(video.videoLink) },
+        title: this.title(video),
+        shwoControls: true,
+      },
+    });
+    await modal.present();
+  }
+}
