@@ -1,0 +1,139 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { EMPTY, NEVER, of, Subject, throwError } from 'rxjs';
+import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { BackEndCalls } from './back-end-calls';
+import { markTold } from './told-failures';
+
+type Reply = ReplyEnvelope<number>;
+
+const success: Reply = { isSuccess: true, data: 7 };
+const refusal: Reply = { isSuccess: false, data: 0, errors: [{ message: 'No.' }] };
+const failure = (status: number) => new HttpErrorResponse({ status });
+
+const owner = { busy: false };
+let log: string[];
+let isShown: boolean;
+let signedOut: Subject<void>;
+let calls: BackEndCalls;
+
+beforeEach(() => {
+  log = [];
+  isShown = true;
+  owner.busy = false;
+  signedOut = new Subject();
+  TestBed.configureTestingModule({
+    providers: [
+      {
+        provide: MessagesService,
+        useValue: {
+          showApiError: (text?: string) => log.push(`told "${text}"`),
+          showErrorToast: () => log.push('told a failure'),
+        },
+      },
+      { provide: AuthenticationService, useValue: { signedOut } },
+    ],
+  });
+  calls = TestBed.runInInjectionContext(() => new BackEndCalls(owner, () => isShown));
+});
+
+const ended = (how: string) => log.push(how);
+
+describe('a read', () => {
+  it.each([
+    ['a success', of(success), ['used 7', 'done']],
+    ['a refusal', of(refusal), ['told "No."', 'refused']],
+    ['a refusal without a reason', of({ isSuccess: false, data: 0 }), ['told "undefined"', 'refused']],
+    ['a body that is no reply', of(null as unknown as Reply), ['told "undefined"', 'refused']],
+    ['a lost answer', throwError(() => failure(0)), ['failed']],
+  ])('ends by %s', (_, call, expected) => {
+    calls.load('key', call, data => log.push(`used ${data}`), { ended });
+    expect(log).toEqual(expected);
+  });
+
+  it('gives way to a newer one under the same key', () => {
+    const slow = new Subject<Reply>();
+    calls.load('key', slow, () => log.push('old'), { ended });
+    calls.load('key', of(success), () => log.push('new'), { ended });
+    slow.next(success);
+    expect(log).toEqual(['dropped', 'new', 'done']);
+  });
+
+  it('is asked again after the page was left in between, unless the page has done so', () => {
+    const asked = vi.fn(() => NEVER);
+    calls.load('unfinished', asked, () => undefined);
+    calls.load('asked anew', asked, () => undefined);
+    calls.load('finished', of(success), () => log.push('used'));
+    calls.dropReads();
+    calls.load('asked anew', asked, () => undefined);
+    calls.resume();
+    expect(asked).toHaveBeenCalledTimes(4);
+    expect(log).toEqual(['used']);
+  });
+});
+
+describe('a change', () => {
+  const steps = {
+    done: () => log.push('done step'),
+    steer: () => log.push('steered'),
+    recheck: () => of(log.push('rechecked')),
+    ended: (how: string) => log.push(`${how}, ${owner.busy ? 'busy' : 'free'}`),
+  };
+
+  it.each([
+    ['a success', of(success), ['done step', 'steered', 'done, busy']],
+    ['a refusal', of(refusal), ['told "No."', 'refused, busy']],
+    ['a lost answer', throwError(() => failure(0)), ['told a failure', 'rechecked', 'failed, busy']],
+    ['an error that was told', throwError(() => markTold(failure(500))), ['rechecked', 'failed, busy']],
+    ['a clear no by status', throwError(() => failure(400)), ['told a failure', 'failed, busy']],
+    ['a user who says No', EMPTY, ['dropped, busy']],
+  ])('ends by %s', (_, call, expected) => {
+    expect(calls.send('busy', call, steps)).toBe(true);
+    expect(log).toEqual(expected);
+    expect(owner.busy).toBe(false);
+  });
+
+  it('is not sent twice', () => {
+    const call = vi.fn(() => NEVER);
+    expect([calls.send('busy', call), calls.send('busy', call)]).toEqual([true, false]);
+    expect(call).toHaveBeenCalledTimes(1);
+  });
+
+  it('runs on after the page was left, which then is not steered', () => {
+    const slow = new Subject<Reply>();
+    calls.send('busy', slow, steps);
+    calls.dropReads();
+    isShown = false;
+    slow.next(success);
+    expect(log).toEqual(['done step', 'done, busy']);
+  });
+
+  it('says nothing after a sign-out', () => {
+    const slow = new Subject<Reply>();
+    calls.send('busy', slow);
+    signedOut.next();
+    slow.next(refusal);
+    expect(log).toEqual([]);
+  });
+
+  it('keeps the flag up after a success that can not be had twice', () => {
+    calls.send('busy', of(success), { final: data => data === 7 });
+    expect(owner.busy).toBe(true);
+  });
+
+  it('lowers the flag although a step throws', () => {
+    vi.useFakeTimers();
+    calls.send('busy', of(success), {
+      done: () => {
+        throw new Error('a fault of the page');
+      },
+      ended,
+    });
+    expect(() => vi.runAllTimers()).toThrow('a fault of the page');
+    vi.useRealTimers();
+    expect(log).toEqual(['done']);
+    expect(owner.busy).toBe(false);
+  });
+});

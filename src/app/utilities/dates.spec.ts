@@ -1,0 +1,26 @@
+import { dateText, dateTimeText, dubaiWallClock, readDate } from './dates';
+
+describe('a back-end time, wherever the phone is', () => {
+  afterEach(() => vi.unstubAllEnvs());
+
+  describe.each(['America/New_York', 'Asia/Tokyo'])('%s', zone => {
+    beforeEach(() => vi.stubEnv('TZ', zone));
+
+    it.each([
+      ['2024-03-05T11:07:00Z', 'en', 'Mar 05 2024 , 3:07 pm'],
+      ['2024-12-31T22:30:00Z', 'en', 'Jan 01 2025 , 2:30 am'],
+      ['2024-12-31T19:59:59Z', 'en', 'Dec 31 2024 , 11:59 pm'],
+      ['2024-06-30T20:00:00+00:00', 'ar', 'يوليو 01 2024 , 12:00 ص'],
+    ])('shows %s by the clocks of Dubai', (time, language, text) => {
+      expect(dateTimeText(dubaiWallClock(time) as Date, language)).toBe(text);
+    });
+
+    it('leaves a day without a time as it is', () => {
+      expect(dateText(dubaiWallClock('2000-02-29') as Date, 'en')).toBe('Feb 29 2000');
+    });
+  });
+
+  it('reads nothing from what is no date', () => {
+    expect([readDate('soon'), readDate(''), readDate(null)]).toEqual([undefined, undefined, undefined]);
+  });
+});
