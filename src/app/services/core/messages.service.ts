@@ -186,6 +186,7 @@ export class MessagesService {
       cssClass,
       duration: this.duration,
       position: 'bottom',
+      positionAnchor: shownActionBar(),
       buttons: [{ text: 'x', role: 'cancel' }],
     });
     void toast.onDidDismiss().then(() => this.shownToasts.delete(message));
@@ -233,4 +234,10 @@ function summary(lines: SummaryLine[]): IonicSafeString {
       : `<p>${escapeHtml(value)}</p>`,
   );
   return new IonicSafeString(`<div class="summary">${rows.join('')}</div>`);
+}
+
+/** The buttons at the foot of the page, which no toast may cover. */
+function shownActionBar(): HTMLElement | undefined {
+  const bars = document.querySelectorAll<HTMLElement>('.action-bar');
+  return [...bars].reverse().find(bar => bar.offsetParent);
 }
