@@ -1,5 +1,5 @@
 import type { Fine } from '@app/models/fine.model';
-import { amountDue, sumOfAmounts } from './amounts';
+import { amountDue, sumOfAmounts, typedAmount } from './amounts';
 
 describe('amounts', () => {
   it.each<[string, Partial<Fine>, number]>([
@@ -12,4 +12,18 @@ describe('amounts', () => {
   it('adds numbers and texts to the fils', () => {
     expect(sumOfAmounts([0.1, '0.2', '150.75', null, undefined])).toBe(151.05);
   });
+
+  it.each<[string, number | undefined]>([
+    ['75.5', 75.5],
+    ['75,5', 75.5],
+    ['٧٥٫٥', 75.5],
+    ['۱۵۰', 150],
+    ['1,500', 1500],
+    ['١٠٬٠٠٠', 10_000],
+    [' 200 ', 200],
+    ['1e3', undefined],
+    ['-75', undefined],
+    ['75.5.5', undefined],
+    ['', undefined],
+  ])('reads "%s" as %s', (text, amount) => expect(typedAmount(text)).toBe(amount));
 });
