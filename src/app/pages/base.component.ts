@@ -131,9 +131,10 @@ export abstract class BaseComponent implements BackButtonOwner, OnInit, OnDestro
     }
   }
 
-  /** What an earlier page has left for this one. Without it the flow begins anew at `address`. */
-  protected needs<T>(key: Steps, address: string): T | undefined {
-    const record = this.stepperService.get<T>(key);
+  /** What an earlier page has left for this one. Without it, or with another one's, the flow begins anew at `address`. */
+  protected needs<T>(key: Steps, address: string, isMeant = (_: T) => true): T | undefined {
+    const left = this.stepperService.get<T>(key);
+    const record = left && isMeant(left) ? left : undefined;
     if (!record) {
       // The navigation that opens this page must end first.
       void Promise.resolve().then(() =>
