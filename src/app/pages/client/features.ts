@@ -18,7 +18,7 @@ export const features = {
 
   transactions: notAvailable,
   payments: notAvailable,
-  wallets: notAvailable,
+  wallets: () => import('./wallets/wallets.module').then(m => m.WalletsPageModule),
   totalUnpaidTransactions: notAvailable,
   fines: notAvailable,
 
@@ -26,6 +26,7 @@ export const features = {
   issueParkingPermit: notAvailable,
   issueLimitedTermPermit: notAvailable,
   walletCard: notAvailable,
+  addWalletCard: notAvailable,
   payTicketDetails: notAvailable,
   tickets: notAvailable,
 

@@ -5,7 +5,6 @@ import { features } from '@app/pages/client/features';
 /** Pages for developers; a development build puts its own table in place of this one. */
 export const developmentRoutes: Routes = [
   { path: 'style', loadComponent: () => import('./style/style.page').then(m => m.StylePage) },
-  { path: 'payment', loadComponent: () => import('./payment/payment.page').then(m => m.PaymentPage) },
   {
     // Behind the sign-in, and without "vehicles" in its address, which changes where the vehicle card leads.
     path: 'client/style/plates',

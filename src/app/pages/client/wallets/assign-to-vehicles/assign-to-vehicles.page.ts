@@ -1,0 +1,94 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { WalletComponent } from '@app/components/wallet/wallet.component';
+import { Steps } from '@app/enum/steps.enum';
+import type { Id } from '@app/models/id.model';
+import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
+import type { Vehicle, VehicleFilter } from '@app/models/vehicle.model';
+import type { Wallet } from '@app/models/wallet.model';
+import { ListPage } from '@app/pages/list-page';
+import { MessagesService } from '@app/services/core/messages.service';
+import { StepperService } from '@app/services/core/stepper.service';
+import type { Reply } from '@app/services/service-base';
+import { VehicleService } from '@app/services/vehicle.service';
+import { WalletService } from '@app/services/wallet.service';
+import { SharedModule } from '@app/shared.module';
+import { sameId } from '@app/utilities/replies';
+
+/** Links one wallet to several vehicles. */
+@Component({
+  selector: 'app-assign-to-vehicles',
+  templateUrl: './assign-to-vehicles.page.html',
+  imports: [SharedModule, WalletComponent],
+})
+export class AssignToVehiclesPage extends ListPage<Vehicle, VehicleFilter> {
+  private readonly walletService = inject(WalletService);
+  private readonly vehicleService = inject(VehicleService);
+  private readonly stepper = inject(StepperService);
+  private readonly messages = inject(MessagesService);
+  private readonly navigation = inject(NavController);
+
+  readonly walletCode = inject(ActivatedRoute).snapshot.paramMap.get('code');
+  readonly wallet = this.needs<Wallet>(Steps.AssignToVehicles, 'client/wallets', ({ code }) =>
+    sameId(code, this.walletCode),
+  );
+  /** Linked to this wallet already: a vehicle can get another wallet, but not none. */
+  private preCheckedVehicles = new Set<Id>();
+  isSaving = false;
+
+  get hasLinkedVehicles(): boolean {
+    return this.preCheckedVehicles.size > 0;
+  }
+
+  get canAssign(): boolean {
+    return !!this.wallet && this.checkedVehicles.length > 0;
+  }
+
+  isLinked({ id }: Vehicle): boolean {
+    return this.preCheckedVehicles.has(id);
+  }
+
+  override getAll(): Reply<Paged<Vehicle>> {
+    return this.vehicleService.searchVehicles(this.activeFilter);
+  }
+
+  override getItemsFromResult(reply: ReplyEnvelope<Paged<Vehicle>>): Vehicle[] {
+    const vehicles = super.getItemsFromResult(reply);
+    for (const vehicle of vehicles) {
+      vehicle.isChecked =
+        sameId(vehicle.fyndoWalletCode, this.walletCode) && vehicle.fyndoWalletToken === this.wallet?.token;
+      if (vehicle.isChecked) {
+        this.preCheckedVehicles.add(vehicle.id);
+      }
+    }
+    return vehicles;
+  }
+
+  assign(): void {
+    const { wallet } = this;
+    if (!wallet || !this.canAssign) {
+      return;
+    }
+    const vehicleIds = this.checkedVehicles.map(({ id }) => id);
+    this.send('isSaving', this.walletService.assignToVehicle({ walletToken: wallet.token, vehicleIds }), {
+      done: () => {
+        this.stepper.set(Steps.VehiclesListHardReload, true);
+        this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
+        void this.messages.showSuccessToast('wallets.assignWalletToVehicleSuccess');
+      },
+      steer: () => void this.navigation.pop(),
+    });
+  }
+
+  protected override onLoadEntitiesResult(reply: ReplyEnvelope<Paged<Vehicle>>, reload: boolean): void {
+    if (reload) {
+      this.preCheckedVehicles.clear();
+    }
+    super.onLoadEntitiesResult(reply, reload);
+  }
+
+  private get checkedVehicles(): Vehicle[] {
+    return (this.entities ?? []).filter(({ isChecked }) => isChecked);
+  }
+}

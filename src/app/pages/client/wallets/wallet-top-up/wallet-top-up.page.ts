@@ -1,0 +1,90 @@
+import { Component, inject } from '@angular/core';
+import { tap } from 'rxjs';
+import { AmountEntryComponent } from '@app/components/amount-entry/amount-entry.component';
+import { WalletComponent } from '@app/components/wallet/wallet.component';
+import { Steps } from '@app/enum/steps.enum';
+import type { Wallet } from '@app/models/wallet.model';
+import { TopUpPage } from '@app/pages/top-up-page';
+import { MessagesService } from '@app/services/core/messages.service';
+import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
+import { PaymentService } from '@app/services/payment.service';
+import type { Reply } from '@app/services/service-base';
+import { WalletService } from '@app/services/wallet.service';
+import { SharedModule } from '@app/shared.module';
+import { sameId } from '@app/utilities/replies';
+
+/** What a page that leads here because of unpaid crossings tells of them. */
+interface UnpaidTransactions {
+  showUnPaidTransactions: boolean;
+  totalUnPaidTransactions: number;
+}
+
+/** Tops up one of the user's wallets by card. */
+@Component({
+  selector: 'app-wallet-top-up',
+  templateUrl: './wallet-top-up.page.html',
+  imports: [AmountEntryComponent, SharedModule, WalletComponent],
+})
+export class WalletTopUpPage extends TopUpPage {
+  private readonly walletService = inject(WalletService);
+  private readonly paymentService = inject(PaymentService);
+  private readonly messages = inject(MessagesService);
+
+  readonly isFromTransaction = this.router.url.includes('transactions');
+  // What is handed over is taken at once: at the next entry it may belong to another wallet.
+  readonly unpaid = this.stepper.get<UnpaidTransactions>(Steps.WalletsUnpaidTransactions);
+  private readonly routeCode = this.route.snapshot.paramMap.get('code');
+  wallet = this.routeCode ? undefined : this.stepper.get<Wallet>(Steps.TopupWallet);
+  isReadingWallet = false;
+
+  override ngOnInit(): void {
+    this.stepper.set(Steps.WalletsUnpaidTransactions);
+    if (this.routeCode) {
+      this.findWallet();
+    }
+    super.ngOnInit();
+  }
+
+  topUp(amount: number): void {
+    if (this.wallet?.token) {
+      const { token } = this.wallet;
+      this.payByCard(this.paymentService.topUp({ amount, walletToken: token }), () => this.readWallets());
+    } else if (this.routeCode) {
+      this.findWallet(() => this.topUp(amount));
+    } else {
+      this.tellNotFound();
+    }
+  }
+
+  protected override keep({ how, reference }: PaymentOutcome): void {
+    this.stepper.set(Steps.VehiclesListHardReload, true);
+    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
+    this.stepper.set(Steps.TransactionNumber, how === 'paid' ? reference : undefined);
+  }
+
+  protected override enterAfterPayment(): void {
+    this.load('wallets', this.readWallets(), () => undefined);
+  }
+
+  /** The user waits for it, so that a failure is told. */
+  private findWallet(found?: () => void): void {
+    this.send('isReadingWallet', this.readWallets(), {
+      steer: () => (this.wallet ? found?.() : this.tellNotFound()),
+    });
+  }
+
+  private readWallets(): Reply<Wallet[]> {
+    const wanted = this.routeCode ?? this.wallet?.code;
+    return this.walletService.getAll().pipe(
+      tap(reply => {
+        if (reply.isSuccess) {
+          this.wallet = reply.data.find(({ code }) => sameId(code, wanted));
+        }
+      }),
+    );
+  }
+
+  private tellNotFound(): void {
+    void this.messages.showErrorToast('errors.walletNotFound');
+  }
+}

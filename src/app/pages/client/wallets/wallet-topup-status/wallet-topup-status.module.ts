@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { WalletTopupStatusPage } from './wallet-topup-status.page';
+
+@NgModule({ imports: [RouterModule.forChild([{ path: '', component: WalletTopupStatusPage }])] })
+export class WalletTopupStatusPageModule {}
