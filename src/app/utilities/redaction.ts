@@ -13,7 +13,7 @@ const secretRequests = [
   /\/forget-password$/,
   /\/additional-information\//,
   /\/wallet-card\/add$/,
-  /\/public-services\/validate-user-identity$/,
+  /\/public-services\/(validate-user-identity|get-wallets)$/,
 ];
 
 export function hasSecretBody(address: string): boolean {
