@@ -124,8 +124,11 @@ export class Api {
       const data = fault ? await inject(fault, run) : await run();
       if (data === undefined && fault?.kind === 'no-answer') return reply.hijack();
       if (fault?.kind === 'lose-answer') {
-        request.raw.socket.destroy();
-        return reply.hijack();
+        reply.hijack();
+        // The answer breaks off after its head. Without one, a browser sends the request again by itself.
+        reply.raw.writeHead(200, { 'Content-Length': 1000 });
+        reply.raw.write('{', () => request.raw.socket.destroy());
+        return reply;
       }
       const bare = data instanceof BareReply ? data : new BareReply(successful(data));
       call.status = bare.status;
