@@ -230,7 +230,7 @@ function plain(text: string): IonicSafeString {
 function summary(lines: SummaryLine[]): IonicSafeString {
   const rows = lines.map(({ label, value }) =>
     label
-      ? `<p><span>${escapeHtml(label)}</span> <strong>${escapeHtml(value)}</strong></p>`
+      ? `<p><span>${escapeHtml(label)}</span> <strong dir="auto">${escapeHtml(value)}</strong></p>`
       : `<p>${escapeHtml(value)}</p>`,
   );
   return new IonicSafeString(`<div class="summary">${rows.join('')}</div>`);
