@@ -1,5 +1,7 @@
 import { expect, signIn, test } from './sandbox';
 
+const hour = 3_600_000;
+
 test('a running parking ticket grows by an hour, once for each yes', async ({ page, sandbox }) => {
   const account = await sandbox.account();
   const { userName } = account;
@@ -7,25 +9,36 @@ test('a running parking ticket grows by an hour, once for each yes', async ({ pa
     const { wallets, tickets } = (await sandbox.state(account)).accounts[0];
     return { balance: wallets[0].balance, end: Date.parse(tickets[0].expiryTime) };
   };
-  const hour = 3_600_000;
+  const answer = (name: string) => page.getByRole('button', { name, exact: true }).click();
+
   await signIn(page, account);
   await page.goto('/client/style/plates');
   const card = page.locator('app-vehicle').filter({ hasText: '48213' });
   const extend = card.getByRole('button', { name: 'Extend Ticket' });
+  const question = page.getByText('extend Standard Parking for this vehicle by 1 Hour');
+  const freeParking = page.getByText('<b>Parking is free of charge now.</b>');
+  const receipt = page.getByText('Your ticket extended successfully');
   const before = await walletAndEnd();
 
+  // Two quick taps ask once; then a No to the free parking buys nothing, and a Yes buys.
+  await sandbox.post('accounts/switches', { userName, freeParkingQuestions: 1 });
+  await extend.dblclick();
+  await expect(question).toHaveCount(1);
+  await answer('Yes');
+  await expect(freeParking).toBeVisible();
+  await answer('No');
   await extend.click();
-  await page.getByRole('button', { name: 'No' }).click();
-  await extend.click();
-  await expect(page.getByText('extend Standard Parking for this vehicle by 1 Hour')).toBeVisible();
-  await page.getByRole('button', { name: 'Yes' }).click();
-  await expect(page.getByText('Your ticket extended successfully')).toBeVisible();
-  await page.getByRole('button', { name: 'Ok' }).click();
+  await answer('Yes');
+  await expect(freeParking).toBeVisible();
+  expect(await walletAndEnd()).toEqual(before);
+  await answer('Yes');
+  await expect(receipt).toBeVisible();
+  await answer('Ok');
   await expect(card.getByRole('timer')).toHaveText(/^1:\d\d:\d\d$/);
-  const after = await walletAndEnd();
-  expect(after).toEqual({ balance: before.balance - 2, end: before.end + hour });
+  expect(await walletAndEnd()).toEqual({ balance: before.balance - 2, end: before.end + hour });
 
   // The answer gets lost, but not the purchase.
+  await sandbox.post('accounts/switches', { userName, freeParkingQuestions: 0 });
   await sandbox.post('faults', {
     path: 'parkora/purchase-virtual-permit',
     kind: 'lose-answer',
@@ -33,9 +46,9 @@ test('a running parking ticket grows by an hour, once for each yes', async ({ pa
     account: userName,
   });
   await extend.click();
-  await page.getByRole('button', { name: 'Yes' }).click();
-  await expect(page.getByText('Your ticket extended successfully')).toBeVisible();
-  await page.getByRole('button', { name: 'Ok' }).click();
+  await answer('Yes');
+  await expect(receipt).toBeVisible();
+  await answer('Ok');
   await expect(card.getByRole('timer')).toHaveText(/^2:/);
   await expect(extend).toBeEnabled();
   expect(await walletAndEnd()).toEqual({ balance: before.balance - 4, end: before.end + 2 * hour });

@@ -1,0 +1,48 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { EMPTY, Subject } from 'rxjs';
+import type { PurchaseTicketHistory } from '@app/models/parking-ticket.model';
+import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import type { Vehicle } from '@app/models/vehicle.model';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { ParkoraService } from '@app/services/parkora.service';
+import { VehicleLinks } from '@app/utilities/vehicle-links';
+import { ParkingBoxComponent } from './parking-box.component';
+
+describe('ParkingBoxComponent', () => {
+  it('shows nothing of the vehicle that it showed before', () => {
+    const tickets: Record<string, Subject<ReplyEnvelope<PurchaseTicketHistory>>> = {
+      1: new Subject(),
+      2: new Subject(),
+    };
+    const running = {
+      isSuccess: true,
+      data: { expiryTime: new Date(Date.now() + 1_800_500).toISOString() },
+    } as ReplyEnvelope<PurchaseTicketHistory>;
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: AuthenticationService, useValue: { signedOut: EMPTY } },
+        { provide: ParkoraService, useValue: { getLastParkoraTransaction: (id: number) => tickets[id] } },
+        { provide: VehicleLinks, useValue: {} },
+      ],
+    });
+    const fixture = TestBed.createComponent(ParkingBoxComponent);
+    const show = (id?: number) => {
+      fixture.componentRef.setInput('vehicle', { id } as Vehicle);
+      fixture.detectChanges();
+    };
+    fixture.componentRef.setInput('looksUpTicket', true);
+    const box = fixture.componentInstance;
+
+    show(1);
+    show(2);
+    tickets[1].next(running);
+    expect(box.enableRenewTicket).toBe(false);
+
+    tickets[2].next(running);
+    expect([box.enableRenewTicket, box.timerClass]).toEqual([true, 'blue-time']);
+    show(undefined);
+    expect(box.enableRenewTicket).toBe(false);
+  });
+});

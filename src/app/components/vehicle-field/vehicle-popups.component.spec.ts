@@ -1,0 +1,82 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { provideTranslateService } from '@ngx-translate/core';
+import type { Id } from '@app/models/id.model';
+import type { VehiclePlate } from '@app/models/vehicle.model';
+import { VehicleService } from '@app/services/vehicle.service';
+import { ParkoraPlatePopupComponent } from './vehicle-popups.component';
+
+const plate = (id: number): VehiclePlate =>
+  ({ id, plateNumber: `${id}000`, platePrefix: 'A', plateSourceName: 'Dubai' }) as VehiclePlate;
+
+@Component({
+  selector: 'app-host',
+  template: `
+    {{ vehicleId }}
+    <app-parkora-plate-popup
+      [platesPreloaded]="plates"
+      [selectedVehicleId]="vehicleId"
+      (plateChanged)="choose($event)"
+    />
+  `,
+  imports: [ParkoraPlatePopupComponent],
+})
+class HostComponent {
+  plates: VehiclePlate[] = [plate(1), plate(2)];
+  vehicleId?: Id = '2';
+  readonly told: (Id | undefined)[] = [];
+
+  choose(id?: Id): void {
+    this.vehicleId = id;
+    this.told.push(id);
+  }
+}
+
+describe('ParkoraPlatePopupComponent', () => {
+  let closesWith: VehiclePlate | undefined;
+  const modal = { present: async () => undefined, onDidDismiss: async () => ({ data: closesWith }) };
+
+  function create() {
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: ModalController, useValue: { create: async () => modal } },
+        { provide: VehicleService, useValue: {} },
+      ],
+    });
+    const fixture = TestBed.createComponent(HostComponent);
+    fixture.detectChanges();
+    const host = fixture.componentInstance;
+    const field = fixture.debugElement.children[0].componentInstance as ParkoraPlatePopupComponent;
+    return { fixture, host, field };
+  }
+
+  it('changes and tells nothing when its list is closed without a choice', async () => {
+    const { host, field } = create();
+    closesWith = undefined;
+    await field.openModal();
+    expect(field.choice).toBe(host.plates[1]);
+    expect(host.told).toEqual([]);
+  });
+
+  it('puts a plate that was found by searching into the list of its host', async () => {
+    const { fixture, host, field } = create();
+    closesWith = plate(3);
+    await field.openModal();
+    fixture.detectChanges();
+    expect(host.plates).toContain(closesWith);
+    expect(host.told).toEqual([3]);
+    expect(field.choice).toBe(closesWith);
+  });
+
+  it('chooses the vehicle that was added elsewhere', async () => {
+    const { fixture, host, field } = create();
+    host.plates = [plate(1), plate(4), plate(2)];
+    fixture.detectChanges();
+    await fixture.whenStable();
+    fixture.detectChanges();
+    expect(host.told).toEqual([4]);
+    expect(field.choice).toBe(host.plates[1]);
+  });
+});
