@@ -1,0 +1,57 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './sandbox';
+
+const notifications = (page: Page) => page.locator('app-notifications article');
+const pressBack = (page: Page) => page.keyboard.press('Shift+Escape');
+
+async function openInbox(page: Page): Promise<void> {
+  // A fresh start has no announcements over the dashboard.
+  await page.reload();
+  await page.locator('app-home').getByRole('button', { name: 'Menu' }).first().click();
+  await page.getByRole('button', { name: 'Notifications' }).click();
+}
+
+test('every notification comes once, although a page fails in between', async ({ page, sandbox }) => {
+  const account = await sandbox.account();
+  const path = 'notifications';
+  const fault = { path, kind: 'status', status: 400, times: 1, account: account.userName };
+  const scrollToEnd = async () => {
+    await page.mouse.move(200, 400);
+    await page.mouse.wheel(0, -300);
+    await page.mouse.wheel(0, 20_000);
+  };
+  await signIn(page, account);
+  await sandbox.post('faults', { ...fault, after: 1 });
+  await openInbox(page);
+  await expect(notifications(page)).toHaveCount(10);
+
+  await expect(async () => {
+    await scrollToEnd();
+    await expect(notifications(page)).toHaveCount(25, { timeout: 1000 });
+  }).toPass();
+  const texts = await notifications(page).allInnerTexts();
+  expect(new Set(texts).size).toBe(25);
+
+  await sandbox.post('faults', { ...fault, kind: 'refuse' });
+  await openInbox(page);
+  await expect(page.getByText('Not available right now. Pull down to try again.')).toBeVisible();
+  await expect(page.getByText('There are no notifications')).toBeHidden();
+});
+
+test('the filter panel closes before the page does, and takes whole days', async ({ page, sandbox }) => {
+  await signIn(page, await sandbox.account());
+  await openInbox(page);
+  await expect(notifications(page).first()).toBeVisible();
+  await page.getByRole('button', { name: 'Filter' }).click();
+  await pressBack(page);
+  await expect(notifications(page).first()).toBeVisible();
+
+  await page.getByRole('button', { name: 'Filter' }).click();
+  await page.getByRole('button', { name: 'To Date' }).click();
+  await page.getByRole('button', { name: 'Select', exact: true }).click();
+  await page.getByRole('button', { name: 'Search' }).click();
+  await expect(notifications(page).first()).toContainText('Minute(s)');
+
+  await pressBack(page);
+  await expect(page).toHaveURL(/\/client\/home/);
+});
