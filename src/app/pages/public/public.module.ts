@@ -30,7 +30,8 @@ const routes: Routes = [
       { path: 'faq', loadChildren: () => import('./faq/faq.module').then(m => m.FaqPageModule) },
       {
         path: 'help-videos',
-        loadChildren: () => import('./help-videos/help-videos.module').then(m => m.HelpVideosPageModule),
+        loadChildren: () =>
+          import('../client/help-videos/help-videos.module').then(m => m.HelpVideosPageModule),
       },
       {
         path: 'rules-regulations',
