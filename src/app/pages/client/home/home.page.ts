@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, ViewChild } from '@angular/core';
+import { type AfterViewInit, Component, DestroyRef, inject, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
@@ -78,7 +78,7 @@ const tapReportMs = 500;
     WelcomeComponent,
   ],
 })
-export class HomePage extends BaseComponent {
+export class HomePage extends BaseComponent implements AfterViewInit {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
   private readonly navigation = inject(NavController);
@@ -118,6 +118,7 @@ export class HomePage extends BaseComponent {
 
   readonly walletActionsOptions = new WalletActionsOptions();
   readonly showCopyright = environment.showCopyright;
+  private isDrawn = false;
 
   @ViewChild(WelcomeComponent) private readonly welcome?: WelcomeComponent;
   @ViewChild(WarningsComponent) private readonly warnings?: WarningsComponent;
@@ -134,6 +135,10 @@ export class HomePage extends BaseComponent {
       .subscribe(() => this.getVehicles());
     this.loadData();
     super.ngOnInit();
+  }
+
+  ngAfterViewInit(): void {
+    this.isDrawn = true;
   }
 
   override ionViewDidEnter(): void {
@@ -378,9 +383,9 @@ export class HomePage extends BaseComponent {
     });
   }
 
-  /** Those that have content to turn over: a section that still loads says so by itself. */
+  /** Those that have content to turn over: a section without any says by itself that it loads. */
   private spinners(...ids: string[]): string[] {
-    return ids.filter(id => this.host.querySelector(`#${id}:not(:has(.skeleton))`));
+    return this.isDrawn ? ids.filter(id => this.host.querySelector(`#${id}:not(:has(.skeleton))`)) : [];
   }
 }
 

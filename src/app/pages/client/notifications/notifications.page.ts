@@ -24,18 +24,30 @@ const channelPictures: Partial<Record<NotificationTypeEnum, string>> = {
 export class NotificationsPage extends ListPage<NotificationItem, NotificationFilter> {
   private readonly notifications = inject(NotificationsService);
   override customBackUrl = 'client/home';
+  private hasOwnDates = false;
 
-  constructor() {
-    super();
-    this.initFilters();
+  /** The last month ends today, also on a page that was left open yesterday. */
+  override ionViewWillEnter(): void {
+    if (!this.hasOwnDates) {
+      this.initFilters();
+    }
+    super.ionViewWillEnter();
   }
 
   override getAll(): Reply<Paged<NotificationItem>> {
     return this.notifications.getNotifications(this.activeFilter);
   }
 
+  override search(): void {
+    const { dateFrom, dateTo } = this.filter.searchFilters;
+    const usual = lastMonth();
+    this.hasOwnDates = dateFrom !== usual.dateFrom || dateTo !== usual.dateTo;
+    super.search();
+  }
+
   override clearFilters(): void {
     super.clearFilters();
+    this.hasOwnDates = false;
     this.initFilters();
   }
 
