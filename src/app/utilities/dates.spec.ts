@@ -1,4 +1,4 @@
-import { dateText, dateTimeText, dubaiWallClock, readDate } from './dates';
+import { dateText, dateTimeText, dubaiWallClock, lastMonth, readDate } from './dates';
 
 describe('a back-end time, wherever the phone is', () => {
   afterEach(() => vi.unstubAllEnvs());
@@ -22,5 +22,22 @@ describe('a back-end time, wherever the phone is', () => {
 
   it('reads nothing from what is no date', () => {
     expect([readDate('soon'), readDate(''), readDate(null)]).toEqual([undefined, undefined, undefined]);
+  });
+});
+
+describe('the last month', () => {
+  afterEach(() => vi.useRealTimers());
+
+  it.each([
+    ['2024-01-15', '2023-12-15'],
+    // The days that February lacks run over.
+    ['2023-03-31', '2023-03-03'],
+    ['2024-03-31', '2024-03-02'],
+  ])('on %s begins on %s, and has both days whole', (today, firstDay) => {
+    vi.useFakeTimers({ now: new Date(`${today}T10:30:00`) });
+    expect(lastMonth()).toEqual({
+      dateFrom: new Date(`${firstDay}T00:00:00`).toISOString(),
+      dateTo: new Date(`${today}T23:59:59`).toISOString(),
+    });
   });
 });

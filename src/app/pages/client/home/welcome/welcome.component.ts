@@ -1,4 +1,4 @@
-import { Component, EventEmitter, inject, Output } from '@angular/core';
+import { Component, type ElementRef, EventEmitter, inject, Output, ViewChild } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { filter, take } from 'rxjs';
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
@@ -43,6 +43,11 @@ export class WelcomeComponent extends BaseComponent {
 
   @Output() readonly vehiclesFound = new EventEmitter<Vehicle[]>();
   @Output() readonly addTrafficNumber = new EventEmitter<void>();
+
+  /** Reading begins inside the pop-up. */
+  @ViewChild('popup') set popup(popup: ElementRef<HTMLElement> | undefined) {
+    popup?.nativeElement.focus();
+  }
 
   newUser = false;
   showAnnouncement = false;
