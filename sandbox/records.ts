@@ -31,11 +31,11 @@ export function vehicleRecord(account: Account, stored: StoredVehicle, language:
   return {
     ...vehicle,
     ...plateFields(stored, language),
-    ownerId: isOwn ? account.profile.id : undefined,
+    ownerId: isOwn && !vehicle.owner ? account.profile.id : undefined,
     plateKind: plateKindName(stored, language),
     make: makeName(vehicle.makeCode, language),
     lookupMakeCode: vehicle.makeCode,
-    owner: isOwn ? ownerOf(account) : vehicle.owner,
+    owner: vehicle.owner ?? (isOwn ? ownerOf(account) : undefined),
     fyndoWalletCode: account.wallets.find(({ token }) => token === vehicle.fyndoWalletToken)?.code ?? null,
     hasPermits: account.permits.some(({ vehicleId }) => vehicleId === vehicle.id),
   };

@@ -99,7 +99,9 @@ export function manyVehicles(world: World, wallets: StoredWallet[]): StoredVehic
       fyndoWalletToken: main,
       lookupPlateKindCode: 'UTS_VEHICLE_PLATE_KIND_MOTORCYCLE',
     }),
+    // In the customer's traffic file, but somebody else owns it.
     vehicle(world, 'RAS_AL_KHAIMAH C 1290', 'Minivan', {
+      owner: neighbour,
       fyndoWalletToken: family,
       makeCode: makes[makes.length - 1].code,
     }),
