@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import type { Id } from '@app/models/id.model';
@@ -15,16 +16,20 @@ const plate = (id: number): VehiclePlate =>
   template: `
     {{ vehicleId }}
     <app-parkora-plate-popup
+      [formControl]="control"
+      [required]="required"
       [platesPreloaded]="plates"
       [selectedVehicleId]="vehicleId"
       (plateChanged)="choose($event)"
     />
   `,
-  imports: [ParkoraPlatePopupComponent],
+  imports: [ParkoraPlatePopupComponent, ReactiveFormsModule],
 })
 class HostComponent {
   plates: VehiclePlate[] = [plate(1), plate(2)];
   vehicleId?: Id = '2';
+  required = true;
+  readonly control = new FormControl<Id | null>(null, Validators.email);
   readonly told: (Id | undefined)[] = [];
 
   choose(id?: Id): void {
@@ -78,5 +83,17 @@ describe('ParkoraPlatePopupComponent', () => {
     fixture.detectChanges();
     expect(host.told).toEqual([4]);
     expect(field.choice).toBe(host.plates[1]);
+  });
+
+  it('gives a form its choice, and needs one unless told otherwise', async () => {
+    const { fixture, host, field } = create();
+    expect(host.control.errors).toEqual({ invalid: true });
+    host.required = false;
+    fixture.detectChanges();
+    expect(host.control.errors).toBeNull();
+
+    closesWith = host.plates[0];
+    await field.openModal();
+    expect([host.control.value, host.control.touched, host.control.valid]).toEqual([1, true, true]);
   });
 });

@@ -42,8 +42,8 @@ export class ExternalVehiclesPopupComponent extends VehicleField<VehiclePlate> {
   @Input('platesPreloaded') override preloaded?: VehiclePlate[] | null;
   /** Names the plate when no id does. */
   @Input() selectedVehicleInfo?: Partial<PlateFields> | null;
-  @Output() readonly selectedPlateIdChange = new EventEmitter<Id | undefined>();
-  @Output() readonly plateChanged = new EventEmitter<VehiclePlate | undefined>();
+  @Output() readonly selectedPlateIdChange = new EventEmitter<Id>();
+  @Output() readonly plateChanged = new EventEmitter<VehiclePlate>();
 
   override readonly search: PlateSearch = text =>
     this.vehicles.getAllPlatesWithNotOwned({
