@@ -25,6 +25,7 @@ const composedKeys = {
     'rememberChoiseText.noButtonText',
     'rememberChoiseText.yesButtonText',
   ],
+  'mediaComponent.': ['file', 'image', 'video', 'selectImageSource', 'selectVideoSource'],
   'months.': [
     ...['january', 'february', 'march', 'april', 'may', 'june'],
     ...['july', 'august', 'september', 'october', 'november', 'december'],
@@ -39,7 +40,19 @@ const composedKeys = {
     'Seasonal',
     'Villa',
   ],
+  // A tour's steps have a point or more, and a title or none.
+  'tour.': [
+    ...tourPoints('dashboard', [3, 3, 1, 2, 2]),
+    ...tourPoints('registration', [1, 2, 2, 1, 1, 2, 1]),
+    ...tourPoints('migration', [2, 1, 1, 1, 1, 1]),
+  ],
 };
+
+function tourPoints(tour, points) {
+  return points.flatMap((count, step) =>
+    Array.from({ length: count }, (_, point) => `${tour}.step${step + 1}.point${point + 1}`),
+  );
+}
 
 /** Where the texts ({ language: content }) are empty or differ from the English ones in more than words. */
 export function textFaults(files) {

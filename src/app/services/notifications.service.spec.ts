@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Subject } from 'rxjs';
+import { NEVER, Subject } from 'rxjs';
 import { DevicePlatform } from '@app/device/platform';
 import { type PushNotification, PushNotifications } from '@app/device/push-notifications';
 import { Steps } from '@app/enum/steps.enum';
@@ -41,7 +41,7 @@ describe('push notifications', () => {
         { provide: ApiHelperService, useValue: { getInterceptorHeaders: () => undefined } },
         {
           provide: AuthenticationService,
-          useValue: { isAuthenticated: () => !!user, getUsername: () => user },
+          useValue: { isAuthenticated: () => !!user, getUsername: () => user, signedOut: NEVER },
         },
         { provide: MessagesService, useValue: { showConfirmAlert } },
         { provide: StepperService, useValue: stepper },
