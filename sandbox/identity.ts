@@ -38,9 +38,15 @@ export function identityPages(server: FastifyInstance, world: World): void {
     return reply.redirect(`${redirect_uri}?${result}`);
   });
 
-  /** Where a desktop browser returns: it can't follow the app's own scheme. */
+  /** Where a desktop browser returns: it can't follow the app's own scheme, so the page's script tells the app. */
   server.get('/identity/wayl-mobile-login', (_request, reply) =>
-    reply.type('text/html').send(page('Identity provider', html`<p>Returning to the app…</p>`)),
+    reply.type('text/html').send(
+      page(
+        'Identity provider',
+        html`<p>Returning to the app…</p>
+          <script src="/sandbox/return.js"></script>`,
+      ),
+    ),
   );
 }
 

@@ -82,6 +82,9 @@ function startDevice(): void {
   // The sandbox's control page sends notifications this way.
   const notifications = new BroadcastChannel('push-notifications');
   notifications.addEventListener('message', ({ data }) => commands.notify(data));
+  // The page that stands in for the identity provider's app returns this way.
+  const links = new BroadcastChannel('links');
+  links.addEventListener('message', ({ data }) => commands.openLink(data));
 }
 
 function showPanel(): () => void {

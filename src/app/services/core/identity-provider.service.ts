@@ -3,7 +3,6 @@ import {
   catchError,
   defer,
   EMPTY,
-  filter,
   finalize,
   first,
   from,
@@ -11,8 +10,6 @@ import {
   type Observable,
   of,
   switchMap,
-  take,
-  tap,
   timeout,
 } from 'rxjs';
 import { environment } from '@environments/environment';
@@ -92,10 +89,10 @@ export class IdentityProviderService {
       return EMPTY;
     }
     return visitedAddresses(page).pipe(
-      filter(isReturn),
-      take(1),
-      tap(() => page.close()),
-      switchMap(address => this.finish(address)),
+      first(isReturn, undefined),
+      finalize(() => page.close()),
+      // Nothing when the user has closed the page.
+      switchMap(address => (address ? this.finish(address) : EMPTY)),
     );
   }
 

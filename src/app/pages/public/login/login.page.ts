@@ -1,12 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { IonRouterLink, IonRouterLinkWithHref } from '@ionic/angular/ion-router-link';
+import { IonRouterLinkWithHref } from '@ionic/angular/ion-router-link';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { closeOutline, eye, eyeOff, fingerPrint, globeOutline, helpCircleOutline } from 'ionicons/icons';
@@ -44,7 +43,6 @@ const spinner = ['loginId'];
     IonContent,
     IonIcon,
     IonInput,
-    IonRouterLink,
     IonRouterLinkWithHref,
     PasswordToggleDirective,
     ReactiveFormsModule,
@@ -75,15 +73,13 @@ export class LoginPage extends BaseComponent {
   hasFingerprintPermission = false;
   readonly isRecaptchaEnabled = environment.recaptcha.loginEnabled;
   challengeToken?: string;
-  private hasCode = false;
+  /** With it the provider's app has returned. */
+  private readonly code = inject(ActivatedRoute).snapshot.paramMap.get('code');
 
   constructor() {
     super();
     addIcons({ closeOutline, eye, eyeOff, fingerPrint, globeOutline, helpCircleOutline });
     void inject(CommonService).hideSplashScreen();
-    inject(ActivatedRoute)
-      .paramMap.pipe(takeUntilDestroyed())
-      .subscribe(params => this.useCode(params.get('code')));
   }
 
   get canLogin(): boolean {
@@ -104,6 +100,10 @@ export class LoginPage extends BaseComponent {
   }
 
   override ionViewDidEnter(): void {
+    // An address alone signs nobody in, and a code only once.
+    if (this.code && this.authentication.identityAttempt.takeCode(this.code)) {
+      this.signIn(this.loginByCode(this.code));
+    }
     void this.offerFingerprint();
     super.ionViewDidEnter();
   }
@@ -138,20 +138,12 @@ export class LoginPage extends BaseComponent {
     if (
       this.hasFingerprintPermission &&
       this.isShown &&
-      !this.hasCode &&
+      !this.code &&
       !this.steps.get(Steps.TriedBiometric) &&
       !StorageManager.getTemporary(Constants.loggedInBeforeStorageKey) &&
       StorageManager.get(Constants.requiredUpdateStorageKey) !== true
     ) {
       this.loginWithFingerprint();
-    }
-  }
-
-  /** The provider's app has returned by a link that opened this page. */
-  private useCode(code: string | null): void {
-    this.hasCode = !!code;
-    if (code && this.authentication.identityAttempt.takeCode(code)) {
-      this.signIn(this.loginByCode(code));
     }
   }
 

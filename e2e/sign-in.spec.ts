@@ -1,0 +1,101 @@
+import type { Page } from '@playwright/test';
+import { type Account, expect, type Sandbox, signIn, test, tryToSignIn } from './sandbox';
+
+const token = (page: Page) => page.evaluate(() => localStorage.getItem('auth-token'));
+
+async function typeCode(page: Page, code: string): Promise<void> {
+  await page.locator('ion-input-otp:visible input').first().click();
+  await page.keyboard.type(code, { delay: 20 });
+}
+
+async function lastCode(sandbox: Sandbox, account: Account): Promise<string> {
+  return (await sandbox.state(account)).codes[0].code;
+}
+
+test('completing an old account', async ({ page, sandbox }) => {
+  await page.clock.install();
+  const account = await sandbox.account('additionalData');
+  await tryToSignIn(page, account);
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.keyboard.press('Shift+Escape');
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  const address = `new.${account.userName}`;
+  await page.getByLabel('Email Address').fill(address);
+  await page.getByRole('button', { name: 'Verify Your Email' }).click();
+  await expect(page.getByText(address)).toBeVisible();
+  await typeCode(page, '000000');
+  await expect(page.getByText('The code is not correct.')).toBeVisible();
+  await page.getByRole('button', { name: 'Clear' }).click();
+  await typeCode(page, await lastCode(sandbox, account));
+
+  await page.getByRole('radio').nth(1).click();
+  await page.getByRole('button', { name: 'Send OTP' }).click();
+  await expect(page.getByText('Please check your mobile')).toBeVisible();
+  const code = await lastCode(sandbox, account);
+  const sendMobileOtp = { path: 'additional-information/send-mobile-otp', account: account.userName };
+  await sandbox.post('faults', { ...sendMobileOtp, kind: 'refuse', message: 'Too many codes', times: 1 });
+  await page.clock.fastForward(301_000);
+  await page.getByRole('button', { name: 'Resend OTP' }).click();
+  await expect(page.getByText('Too many codes')).toBeVisible();
+  // The code that came before the refusal is still good.
+  await typeCode(page, code);
+
+  const password = 'Quiet+Road&7%';
+  const fields = [page.getByLabel('New Password'), page.getByLabel('Confirm Password')];
+  const reset = page.getByRole('button', { name: 'Reset Password' });
+  for (const field of fields) await field.fill('quiet');
+  await expect(reset).toBeDisabled();
+  for (const field of fields) await field.fill(password);
+  expect(await token(page)).toBeNull();
+  await sandbox.post('faults', {
+    path: 'login',
+    account: account.userName,
+    kind: 'refuse',
+    message: 'Not now',
+    times: 1,
+  });
+  await reset.click();
+  await expect(page.getByText('Not now')).toBeVisible();
+  // The new password holds by now: it can't be changed, and the back end would refuse it a second time.
+  for (const field of fields) await expect(field).toBeDisabled();
+  await reset.click();
+  await expect(page.getByText('Registered successfully')).toBeVisible();
+  await page.getByRole('button', { name: 'No' }).click();
+  await expect(page).toHaveURL(/\/client\/home/);
+
+  await page.evaluate(() => localStorage.removeItem('auth-token'));
+  await tryToSignIn(page, account);
+  await expect(page.getByText('The user name or the password is not correct.')).toBeVisible();
+  await signIn(page, { ...account, password });
+});
+
+test('a code after the password, and a forgotten password', async ({ page, sandbox }) => {
+  const account = await sandbox.account('secondFactor');
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Use another login option' }).click();
+  await page.getByRole('link', { name: 'Forgot your password?' }).click();
+  const name = page.getByLabel('Email / Emirates Id / Traffic Number');
+  const challenge = page.getByRole('checkbox', { name: 'I am not a robot' });
+  const submit = page.getByRole('button', { name: 'Submit' });
+  await name.fill('nobody@wayl.test');
+  await challenge.click();
+  await submit.click();
+  await expect(page.getByText('The user name is not known.')).toBeVisible();
+  await expect(submit).toBeDisabled();
+  await name.fill(account.userName);
+  await challenge.click();
+  await submit.click();
+  await expect(page.getByText('Reset password link has been sent')).toContainText('s*****@wayl.test');
+  await page.keyboard.press('Shift+Escape');
+  await expect(page).toHaveURL(/\/public\/login$/);
+
+  await tryToSignIn(page, account);
+  await expect(page.getByText('we have sent you an OTP')).toBeVisible();
+  expect(await token(page)).toBeNull();
+  await typeCode(page, '000000');
+  await expect(page.getByText('The code is not correct.')).toBeVisible();
+  await page.getByRole('button', { name: 'Clear' }).click();
+  await typeCode(page, await lastCode(sandbox, account));
+  await expect(page).toHaveURL(/\/client\/home/);
+});

@@ -1,0 +1,122 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { lastValueFrom, of } from 'rxjs';
+import { Steps } from '@app/enum/steps.enum';
+import type { CredentialVm, SignInProfile } from '@app/models/sign-in.model';
+import { AccountService } from '@app/services/account.service';
+import { AuthenticationService } from './authentication.service';
+import { FingerprintService } from './fingerprint.service';
+import { GrantStepsService } from './grant-steps.service';
+import { LanguageService } from './language.service';
+import { LoginService } from './login.service';
+import { MessagesService } from './messages.service';
+import { StepperService } from './stepper.service';
+
+describe('what follows a grant', () => {
+  const login = vi.fn<AccountService['login']>();
+  const router = { url: '/public/login' };
+  const heard: string[] = [];
+  const hear =
+    (what: string) =>
+    (value = '') =>
+      heard.push(`${what} ${value}`.trim());
+  let isReflectionDue: boolean;
+
+  beforeEach(() => {
+    localStorage.clear();
+    heard.length = 0;
+    router.url = '/public/login';
+    isReflectionDue = false;
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AccountService, useValue: { login } },
+        { provide: Router, useValue: router },
+        { provide: NavController, useValue: { navigateForward: hear('open') } },
+        { provide: MessagesService, useValue: { showErrorToast: hear('tell') } },
+        { provide: LanguageService, useValue: { currentLanguage: 'en', changeLanguage: hear('speak') } },
+        { provide: FingerprintService, useValue: { enrol: async () => hear('offer biometrics')() } },
+        {
+          provide: LoginService,
+          useValue: {
+            isNeedRefelection: async () => isReflectionDue,
+            reflectVehicles: hear('reflect'),
+            goToClient: hear('enter'),
+          },
+        },
+      ],
+    });
+  });
+
+  async function signIn(
+    profile: SignInProfile,
+    { username, password, code, otpValue }: Partial<CredentialVm>,
+  ) {
+    const data = JSON.stringify({ data: { ownerLoginInfo: { username: 'owner' }, ...profile } });
+    const reply = { access_token: 'token', data };
+    login.mockReturnValue(of(reply));
+    const request = TestBed.inject(AuthenticationService).login(username, password, otpValue, [], code);
+    await lastValueFrom(TestBed.inject(GrantStepsService).signIn(request));
+    const {
+      username: name,
+      password: secret,
+      otpValue: otp,
+    } = TestBed.inject(StepperService).get<CredentialVm>(Steps.LoginCredentials) ?? {};
+    return {
+      heard: heard.join(', '),
+      token: localStorage.getItem('auth-token') !== null,
+      kept: [name, secret, otp].filter(Boolean).join(' '),
+    };
+  }
+
+  const typed = { username: 'me', password: 'pw' };
+  const withOtp = { ...typed, otpValue: '123456' };
+  const byProvider = { code: 'abc' };
+  const flags = { isNeedAdditionalData: true, needSecondaryAuthentication: true, isNeedToChangeEmail: true };
+  const twoFlags = { isNeedAdditionalData: true, needSecondaryAuthentication: true };
+  const dataDue = { isNeedAdditionalData: true };
+  const page = '/public/login';
+
+  it.each<[string, SignInProfile, Partial<CredentialVm>, { heard: string; token?: boolean; kept?: string }]>([
+    ['a password', {}, typed, { heard: 'offer biometrics, enter', token: true }],
+    ['a password and code', {}, withOtp, { heard: 'offer biometrics, enter', token: true }],
+    ['the provider', {}, byProvider, { heard: 'enter', token: true }],
+    ['a password, all due', flags, typed, { heard: 'open /public/register', kept: 'me pw' }],
+    ['the provider, all due', flags, byProvider, { heard: 'open /public/register' }],
+    [
+      'a password, two due',
+      twoFlags,
+      typed,
+      { heard: `open ${page}/secondary-authentication`, kept: 'me pw' },
+    ],
+    ['a code, another one due', twoFlags, withOtp, { heard: 'tell login.unableToSignIn' }],
+    ['the provider, a code due', twoFlags, byProvider, { heard: 'tell login.unableToSignIn' }],
+    ['a password, data due', dataDue, typed, { heard: `open ${page}/additional-information`, kept: 'me pw' }],
+    ['a code, data due', dataDue, withOtp, { heard: `open ${page}/additional-information`, kept: 'me pw' }],
+    [
+      'the provider, data due',
+      dataDue,
+      byProvider,
+      { heard: `open ${page}/additional-information`, kept: 'owner' },
+    ],
+  ])('after %s', async (_, profile, credential, expected) => {
+    expect(await signIn(profile, credential)).toEqual({ token: false, kept: '', ...expected });
+  });
+
+  it('stays below the address with the provider’s code', async () => {
+    router.url = '/public/login/code/abc';
+    const { heard } = await signIn(dataDue, byProvider);
+    expect(heard).toBe('open /public/login/code/abc/additional-information');
+  });
+
+  it.each([
+    ['ar', false, 'speak ar'],
+    ['en', false, 'enter'],
+    ['xx', false, 'enter'],
+    ['ar', true, 'reflect'],
+  ])('goes in with the preferred language %s, vehicles due: %s', async (language, isDue, expected) => {
+    isReflectionDue = isDue;
+    await TestBed.inject(GrantStepsService).enterClientArea(language);
+    expect(heard).toEqual([expected]);
+  });
+});
