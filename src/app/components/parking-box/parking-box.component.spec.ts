@@ -17,7 +17,7 @@ describe('ParkingBoxComponent', () => {
     };
     const running = {
       isSuccess: true,
-      data: { expiryTime: new Date(Date.now() + 1_800_500).toISOString() },
+      data: { expiryTime: new Date(Date.now() + 2_400_000).toISOString() },
     } as ReplyEnvelope<PurchaseTicketHistory>;
     TestBed.configureTestingModule({
       providers: [
