@@ -76,12 +76,18 @@ export class FingerprintService {
 
   /** After a password sign-in: offers to remember its credential, or renews the one that is kept. */
   async enrol({ username, password }: CredentialVm): Promise<void> {
-    const credential: CredentialVm = { username, password, grant_type: 'password' };
-    const asked = await this.hasPermission();
-    if (!asked) {
+    if (!(await this.isAvailable())) {
+      return;
+    }
+    if (!(await this.hasPermission())) {
+      // The phone's key store outlives the app: what it still holds may be somebody else's.
+      await this.dropCredential();
       await this.grantPermission();
     }
-    if ((await this.hasPermission())?.hasPermission && (await this.mayReplaceFor(credential))) {
+    const credential: CredentialVm = { username, password, grant_type: 'password' };
+    if (!(await this.hasPermission())?.hasPermission) {
+      await this.dropCredential();
+    } else if (await this.mayReplaceFor(credential)) {
       await this.credentials.set(Constants.credentialStorageKey, credential);
     }
   }
