@@ -69,7 +69,6 @@ export class LoginPage extends BaseComponent {
   isSigningIn = false;
   isLeaving = false;
   showTraditionalLogin = !this.showUAEPassLogin;
-  showHelp = false;
   hasFingerprintPermission = false;
   readonly isRecaptchaEnabled = environment.recaptcha.loginEnabled;
   challengeToken?: string;
