@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, from, type Observable, Subject, switchMap } from 'rxjs';
+import { catchError, defer, from, type Observable, Subject, switchMap, timeout } from 'rxjs';
 import { Constants } from '@app/constants';
 import { LanguageEnum } from '@app/enum/language.enum';
 import type { CredentialVm, SignInProfile, TokenReply, UaePassChangeEmail } from '@app/models/sign-in.model';
@@ -11,6 +11,8 @@ import { FingerprintService } from './fingerprint.service';
 import { type Grant, readGrant } from './grant';
 import { IdentityAttempt } from './identity-attempt';
 import { MessagesService } from './messages.service';
+
+const longestWaitMs = 30_000;
 
 /** Who is signed in: the stored tokens and profile, signing in and out. */
 @Injectable({ providedIn: 'root' })
@@ -43,6 +45,7 @@ export class AuthenticationService {
       uaePassProfile,
     };
     return defer(() => this.accounts.login(credential, containerIds)).pipe(
+      timeout(longestWaitMs),
       switchMap(async reply => {
         const grant = readGrant(reply, credential);
         if (grant.step === 'signedIn') {

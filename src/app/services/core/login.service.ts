@@ -12,7 +12,8 @@ import { isTold } from '@app/utilities/told-failures';
 import { MessagesService } from './messages.service';
 
 const reflectionStamp = 'VehicleRegistrationReflectionCheck';
-const longestReflectionMs = 15_000;
+// Whoever signs in waits for these answers behind a spinner.
+const longestWaitMs = 15_000;
 
 /** The way into the signed-in area, at launch and after every sign-in. */
 @Injectable({ providedIn: 'root' })
@@ -38,7 +39,9 @@ export class LoginService {
     try {
       // The failure is told here, with a way on.
       const reply = await firstValueFrom(
-        this.dashboard.isApplicationUnderMaintenance(containerIds, [InterceptorEnums.IgnoreError]),
+        this.dashboard
+          .isApplicationUnderMaintenance(containerIds, [InterceptorEnums.IgnoreError])
+          .pipe(timeout(longestWaitMs)),
       );
       return !reply.isSuccess || reply.data === true;
     } catch (error) {
@@ -51,7 +54,7 @@ export class LoginService {
 
   /** Whether the owner's vehicle registrations have yet to be taken over. */
   async isNeedRefelection(): Promise<boolean> {
-    const reply = await firstValueFrom(this.users.getProfile(undefined, true), {
+    const reply = await firstValueFrom(this.users.getProfile(undefined, true).pipe(timeout(longestWaitMs)), {
       defaultValue: undefined,
     }).catch(() => undefined);
     const stamps = reply?.isSuccess ? reply.data?.additionalStamps : undefined;
@@ -59,9 +62,9 @@ export class LoginService {
   }
 
   async reflectVehicles(goToClient = true): Promise<void> {
-    const reply = await firstValueFrom(
-      this.vehicles.getReflectVehicles().pipe(timeout(longestReflectionMs)),
-    ).catch(() => undefined);
+    const reply = await firstValueFrom(this.vehicles.getReflectVehicles().pipe(timeout(longestWaitMs))).catch(
+      () => undefined,
+    );
     if (reply?.isSuccess) {
       this.vehicles.reflectedVehicles.next();
     }
