@@ -17,7 +17,6 @@ import { sameId } from '@app/utilities/replies';
 @Component({
   selector: 'app-manage-wallet',
   templateUrl: './manage-wallet.page.html',
-  styleUrl: './manage-wallet.page.scss',
   imports: [SharedModule],
 })
 export class ManageWalletPage extends BaseComponent {
