@@ -22,6 +22,9 @@ export class FileViewer {
     const base64 = content.slice(prefix?.[0].length ?? 0).replace(/\s/g, '');
     const knownType = type || prefix?.[1] || fileType(name, base64) || 'application/octet-stream';
     try {
+      if (!base64) {
+        throw new Error('The file is empty.');
+      }
       if (knownType.startsWith('image/')) {
         await this.messages.showImageAlert(undefined, `data:${knownType};base64,${base64}`);
       } else {
