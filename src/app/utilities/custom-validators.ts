@@ -27,6 +27,10 @@ export class CustomValidators {
     return [email, emiratesId, trafficNumber].some(form => form.test(text)) ? null : invalid;
   }
 
+  static email({ value }: AbstractControl): ValidationErrors | null {
+    return email.test(String(value ?? '')) ? null : invalid;
+  }
+
   static iban({ value }: AbstractControl): ValidationErrors | null {
     return isIban(value) ? null : invalid;
   }

@@ -36,7 +36,8 @@ export const features = {
   profile: notAvailable,
   settings: notAvailable,
 
-  publicServices: notAvailable,
+  publicServices: () =>
+    import('../public/public-services/public-services.module').then(m => m.PublicServicesPageModule),
   rulesRegulations: notAvailable,
   faq: notAvailable,
   helpCenter: notAvailable,

@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
+import { features } from '../client/features';
 import { RegisterLayoutPage } from './register-layout/register-layout.page';
 
 const signIn = () => import('./login/login.module').then(m => m.LoginPageModule);
@@ -43,8 +44,7 @@ const routes: Routes = [
   // Beside the shell: the public services are shown without its tour.
   {
     path: 'public-services',
-    loadChildren: () =>
-      import('./public-services/public-services.module').then(m => m.PublicServicesPageModule),
+    loadChildren: features.publicServices,
   },
 ];
 

@@ -1,6 +1,19 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { notAvailable } from '../not-available/not-available.page';
+import { PublicServicesPage } from './public-services.page';
 
-@NgModule({ imports: [RouterModule.forChild(notAvailable('pages.publicServices'))] })
+@NgModule({
+  imports: [
+    RouterModule.forChild([
+      { path: '', component: PublicServicesPage },
+      {
+        path: 'wallet-topup-service',
+        loadChildren: () =>
+          import('./wallet-topup-service/wallet-topup-service.module').then(
+            m => m.WalletTopupServicePageModule,
+          ),
+      },
+    ]),
+  ],
+})
 export class PublicServicesPageModule {}

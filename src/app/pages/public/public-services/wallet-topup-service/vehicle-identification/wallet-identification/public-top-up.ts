@@ -1,0 +1,38 @@
+import { Directive, inject } from '@angular/core';
+import { environment } from '@environments/environment';
+import { Steps } from '@app/enum/steps.enum';
+import type { Wallet } from '@app/models/wallet.model';
+import { TopUpPage } from '@app/pages/top-up-page';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
+import { PublicService } from '@app/services/public.service';
+import { nameByLanguage } from '@app/utilities/name-by-language';
+
+/** All that is told of a wallet to somebody who isn't signed in. */
+export type PublicWallet = Pick<Wallet, 'token' | 'arabicName' | 'englishName'>;
+
+/** Pays for a wallet that may be anybody's. */
+@Directive()
+export abstract class PublicTopUp extends TopUpPage {
+  private readonly publicService = inject(PublicService);
+  private readonly authentication = inject(AuthenticationService);
+
+  nameOf({ arabicName, englishName }: PublicWallet): string {
+    return nameByLanguage(this.currentLanguage, arabicName, englishName);
+  }
+
+  protected payFor(walletToken: string, amount: number, reCaptchaToken?: string): void {
+    const redirectSubURL = environment.walletTopUpsuccesUrl;
+    this.payByCard(this.publicService.topUp({ amount, walletToken, redirectSubURL, reCaptchaToken }));
+  }
+
+  protected override keep({ how, reference, result }: PaymentOutcome): void {
+    if (this.authentication.isAuthenticated()) {
+      this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
+    }
+    if (how !== 'unknown') {
+      this.stepper.set(Steps.TransactionNumber, reference);
+      this.stepper.set(Steps.TXNReferanceNumber, how === 'paid' ? result.txnRef : undefined);
+    }
+  }
+}

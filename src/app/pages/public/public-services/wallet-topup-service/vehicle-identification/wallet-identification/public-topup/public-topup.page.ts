@@ -1,0 +1,35 @@
+import { Component, inject } from '@angular/core';
+import { AmountEntryComponent } from '@app/components/amount-entry/amount-entry.component';
+import { ChallengeComponent } from '@app/components/challenge/challenge.component';
+import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
+import { Steps } from '@app/enum/steps.enum';
+import { MessagesService } from '@app/services/core/messages.service';
+import { SharedModule } from '@app/shared.module';
+import { topUpSteps } from '../../../steps';
+import { PublicTopUp, type PublicWallet } from '../public-top-up';
+
+/** The amount as a step of its own, for a wallet that an earlier step has chosen. */
+@Component({
+  selector: 'app-public-topup',
+  templateUrl: './public-topup.page.html',
+  imports: [AmountEntryComponent, ChallengeComponent, SharedModule, StepFrameComponent],
+})
+export class PublicTopupPage extends PublicTopUp {
+  private readonly messages = inject(MessagesService);
+
+  readonly steps = [...topUpSteps.slice(0, 3), 'publicServices.amount', ...topUpSteps.slice(3)];
+  readonly wallet = this.stepper.get<PublicWallet>(Steps.PublicSelectedWallet);
+
+  override ngOnInit(): void {
+    if (!this.wallet) {
+      void this.messages.showErrorToast('errors.walletNotFound');
+    }
+    super.ngOnInit();
+  }
+
+  topUp(amount: number): void {
+    if (this.wallet) {
+      this.payFor(this.wallet.token, amount);
+    }
+  }
+}

@@ -1,0 +1,99 @@
+import { ElementRef, type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
+import { defer, NEVER, of } from 'rxjs';
+import { Steps } from '@app/enum/steps.enum';
+import type { PaymentResult } from '@app/models/payment.model';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { LogService } from '@app/services/core/log.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { NorvaneInAppBrowser } from '@app/services/core/norvane-in-app-browser';
+import { StepperService } from '@app/services/core/stepper.service';
+import { PaymentService } from '@app/services/payment.service';
+import { PublicService } from '@app/services/public.service';
+import { WalletService } from '@app/services/wallet.service';
+import { WalletTopUpPage } from './client/wallets/wallet-top-up/wallet-top-up.page';
+import { WalletIdentificationPage } from './public/public-services/wallet-topup-service/vehicle-identification/wallet-identification/wallet-identification.page';
+
+describe('a page that tops up a wallet', () => {
+  const wallet = { code: 'W1', token: 'T1', name: 'Work', balance: 1 };
+  const open = vi.fn<NorvaneInAppBrowser['open']>();
+  const sent = vi.fn(() => of({ isSuccess: true, data: { postURL: 'https://pay.example/' } }));
+  const topUp = () => defer(sent);
+  const getAll = vi.fn(() => of({ isSuccess: true, data: [{ ...wallet, balance: 76 }] }));
+  const router = { url: '/client/wallets/top-up', navigate: vi.fn() };
+  let stepper: StepperService;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({}) } } },
+        { provide: Router, useValue: router },
+        { provide: NavController, useValue: {} },
+        { provide: AuthenticationService, useValue: { signedOut: NEVER, isAuthenticated: () => true } },
+        { provide: LogService, useValue: { addLog: () => NEVER } },
+        { provide: MessagesService, useValue: {} },
+        { provide: NorvaneInAppBrowser, useValue: { open } },
+        { provide: PaymentService, useValue: { topUp } },
+        { provide: PublicService, useValue: { topUp } },
+        { provide: WalletService, useValue: { getAll } },
+      ],
+    });
+    stepper = TestBed.inject(StepperService);
+    stepper.set(Steps.TopupWallet, wallet);
+    stepper.set(Steps.PublicWalletTopup, { plateNumber: '1', walletIdentificationType: {} });
+    stepper.set(Steps.PublicServiceWallets, [wallet]);
+    stepper.set(Steps.TransactionNumber, 'old');
+    stepper.set(Steps.TXNReferanceNumber, 'old');
+  });
+
+  async function pay<T extends WalletTopUpPage | WalletIdentificationPage>(
+    page: Type<T>,
+    result: PaymentResult,
+  ) {
+    open.mockResolvedValue(result);
+    const shown = TestBed.runInInjectionContext(() => new page());
+    shown.topUp(75);
+    await vi.waitFor(() => expect(stepper.get(Steps.DashboardState)).toEqual({ requiresRefresh: true }));
+    return shown;
+  }
+
+  const paid = { paymentCode: '1', paymentReferenceNumber: 'R+1==', txnRef: 'X1' };
+
+  it.each<[Type<WalletTopUpPage | WalletIdentificationPage>, PaymentResult, unknown, unknown, string?]>([
+    [WalletTopUpPage, paid, 'R+1==', 'old', '1'],
+    [WalletTopUpPage, { paymentCode: '1' }, '-', 'old', '1'],
+    [WalletTopUpPage, { ...paid, paymentCode: '2' }, undefined, 'old', '2'],
+    [WalletTopUpPage, { ...paid, paymentCode: '01' }, undefined, 'old', '2'],
+    [WalletTopUpPage, { paymentCode: '3' }, undefined, 'old'],
+    [WalletIdentificationPage, paid, 'R+1==', 'X1', '1'],
+    [WalletIdentificationPage, { ...paid, paymentCode: '2' }, undefined, undefined, '2'],
+    [WalletIdentificationPage, { paymentCode: '3' }, 'old', 'old'],
+  ])('%o: %j leaves the references %j and %j', async (page, result, number, txnRef, status) => {
+    await pay(page, result);
+    expect([stepper.get(Steps.TransactionNumber), stepper.get(Steps.TXNReferanceNumber)]).toEqual([
+      number,
+      txnRef,
+    ]);
+    expect(router.navigate.mock.calls.map(([path]) => path)).toEqual(status ? [['status', status]] : []);
+  });
+
+  it('pays once, until the user comes back', async () => {
+    const page = await pay(WalletTopUpPage, paid);
+    page.topUp(75);
+    expect(sent).toHaveBeenCalledTimes(1);
+    page.ionViewWillEnter();
+    page.topUp(75);
+    expect(sent).toHaveBeenCalledTimes(2);
+  });
+
+  it('shows the fresh balance after an unknown outcome, and can pay again', async () => {
+    const page = await pay(WalletTopUpPage, { paymentCode: '3' });
+    expect([page.wallet?.balance, page.isRequestSent]).toEqual([76, false]);
+  });
+});
