@@ -1,15 +1,10 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './sandbox';
+import { expect, openFromMenu, signIn, test } from './sandbox';
 
 const notifications = (page: Page) => page.locator('app-notifications article');
 const pressBack = (page: Page) => page.keyboard.press('Shift+Escape');
 
-async function openInbox(page: Page): Promise<void> {
-  // A fresh start has no announcements over the dashboard.
-  await page.reload();
-  await page.locator('app-home').getByRole('button', { name: 'Menu' }).first().click();
-  await page.getByRole('button', { name: 'Notifications' }).click();
-}
+const openInbox = (page: Page) => openFromMenu(page, 'Notifications');
 
 test('every notification comes once, although a page fails in between', async ({ page, sandbox }) => {
   const account = await sandbox.account();

@@ -46,4 +46,11 @@ export async function signIn(page: Page, account: Account): Promise<void> {
   await expect(page).toHaveURL(/\/client\/home/);
 }
 
+/** Opens a page of the signed-in area from a fresh start, which has no announcements over the dashboard. */
+export async function openFromMenu(page: Page, entry: string): Promise<void> {
+  await page.reload();
+  await page.locator('app-home').getByRole('button', { name: 'Menu' }).first().click();
+  await page.getByRole('button', { name: entry }).click();
+}
+
 export { expect };

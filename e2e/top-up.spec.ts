@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+import { expect, openFromMenu, signIn, test } from './sandbox';
+
+/** Presses a button of the payment gateway's page. */
+const atGateway = (page: Page, button: string) =>
+  page.frameLocator('iframe[title="Web page"]').getByRole('button', { name: button, exact: true }).click();
+
+test('topping up a wallet, once with a window that is closed too early', async ({ page, sandbox }) => {
+  const account = await sandbox.account();
+  await signIn(page, account);
+  await openFromMenu(page, 'Wallets');
+  await page.getByRole('button', { name: 'More options: Weekend' }).click();
+  await page.getByRole('button', { name: 'Top up', exact: true }).click();
+
+  const amount = page.getByRole('textbox', { name: 'Amount' });
+  const pay = page.getByRole('button', { name: 'Top up by Credit Card' });
+  await amount.fill('10000.01');
+  await expect(pay).toBeDisabled();
+  await amount.fill('75.5');
+  await pay.dblclick();
+  await atGateway(page, 'Pay, and stay here');
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await expect(page.getByText('195.5 AED')).toBeVisible();
+  await expect(amount).toHaveValue('75.5');
+
+  await pay.click();
+  await atGateway(page, 'Pay');
+  await expect(page.getByText('Wallet topped up successfully')).toBeVisible();
+  const { accounts, checkouts } = await sandbox.state(account);
+  await expect(page.getByText(checkouts[0].reference, { exact: true })).toBeVisible();
+  expect(checkouts.map(({ state }: { state: string }) => state)).toEqual(['paid', 'paid']);
+  expect(accounts[0].wallets[3]).toMatchObject({ englishName: 'Weekend', balance: 271 });
+});
+
+test('topping up somebody else’s wallet without signing in', async ({ page, sandbox }) => {
+  const { userName } = await sandbox.account();
+  await page.goto('/');
+  await page.getByText('Public Services').click();
+  await page.getByRole('button', { name: 'Start Service' }).click();
+
+  const email = page.getByRole('textbox', { name: 'Email' });
+  const challenge = page.getByRole('checkbox', { name: 'I am not a robot' });
+  const next = page.getByRole('button', { name: 'Next' });
+  await email.fill('nobody@wayl.test');
+  await challenge.check();
+  await next.click();
+  await expect(page.getByText('No account was found.')).toBeVisible();
+  await expect(challenge).not.toBeChecked();
+  await email.fill(userName);
+  await challenge.check();
+  await next.click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+
+  await page.locator('ion-select').click();
+  await page.getByRole('radio', { name: 'Work' }).click();
+  await page.getByRole('button', { name: '100', exact: true }).click();
+  await page.getByRole('button', { name: 'Top up by Credit Card' }).click();
+  await atGateway(page, 'Pay');
+  await expect(page.getByText('Wallet topped up successfully')).toBeVisible();
+
+  const receipt = page.waitForEvent('popup');
+  const report = page.waitForResponse(/topup-receipt-report/);
+  await page.getByRole('button', { name: 'Download receipt' }).click();
+  expect((await receipt).url()).toMatch(/^blob:/);
+  expect(atob((await (await report).json()).data)).toContain('100.00 AED');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page).toHaveURL(/\/public\/login/);
+});
