@@ -10,7 +10,10 @@ export class Sandbox {
   constructor(private readonly request: APIRequestContext) {}
 
   async account(kind = 'plain'): Promise<Account> {
-    return this.post('accounts/copy', { kind });
+    const account = await this.post('accounts/copy', { kind });
+    // They would cover what is tapped.
+    await this.post('accounts/switches', { userName: account.userName, popups: false });
+    return account;
   }
 
   async state(account?: Account) {
@@ -33,8 +36,12 @@ export const test = base.extend<{ sandbox: Sandbox }>({
 });
 
 /** Starts the app, signed out, and sends the sign-in form. */
-export async function tryToSignIn(page: Page, { userName, password }: Account): Promise<void> {
+export async function tryToSignIn(page: Page, account: Account): Promise<void> {
   await page.goto('/');
+  await sendSignIn(page, account);
+}
+
+export async function sendSignIn(page: Page, { userName, password }: Account): Promise<void> {
   await page.getByRole('button', { name: 'Use another login option' }).click();
   await page.getByLabel('Username').fill(userName);
   await page.getByLabel('Password', { exact: true }).fill(password);

@@ -1,0 +1,51 @@
+import { expect, signIn, test } from './sandbox';
+
+test('what had not arrived when the user left arrives later, and nothing is asked for twice', async ({
+  page,
+  sandbox,
+}) => {
+  const account = await sandbox.account();
+  const slowly = { kind: 'slow', milliseconds: 2000, times: 1, account: account.userName };
+  await sandbox.post('faults', { path: 'wallets', ...slowly });
+  await signIn(page, account);
+  await expect(page.getByText('Toll Unpaid Fees')).toBeVisible();
+  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await expect(page).toHaveURL('/client/vehicles');
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.getByText('Main wallet')).toBeVisible();
+  await expect(page.getByText('There are no wallets')).toHaveCount(0);
+  await page.waitForLoadState('networkidle');
+
+  const calls: string[] = [];
+  page.on('request', request => request.url().includes('/mobile/') && calls.push(request.url()));
+  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await expect(page).toHaveURL('/client/vehicles');
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.getByText('Main wallet')).toBeVisible();
+  await page.waitForTimeout(500);
+  expect(calls.filter(url => !url.includes('/client/vehicles'))).toEqual([]);
+});
+
+test('a wallet is disabled from its row, unless the back end refuses', async ({ page, sandbox }) => {
+  const account = await sandbox.account();
+  const topUp = page.locator('.wallet').filter({ hasText: 'Work' }).getByRole('button', { name: 'Top Up' });
+  const disable = async () => {
+    await page.getByRole('button', { name: 'More options: Work' }).click();
+    await page.getByRole('button', { name: 'Disable' }).click();
+  };
+  const refusal = { path: 'wallets-edit', kind: 'refuse', message: 'Not today.', times: 1 };
+  await sandbox.post('faults', { ...refusal, account: account.userName });
+  await signIn(page, account);
+  await expect(page.getByText('520.5')).toBeVisible();
+
+  await disable();
+  await expect(page.getByText('Not today.')).toBeVisible();
+  await expect(topUp).toBeEnabled();
+
+  await disable();
+  await expect(page.getByText('Wallet disabled')).toBeVisible();
+  await expect(topUp).toBeDisabled();
+  await page.getByRole('tab', { name: 'Fines' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.getByText('519.25')).toBeVisible();
+});

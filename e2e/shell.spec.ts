@@ -1,0 +1,62 @@
+import type { DevelopmentDevice } from '../src/app/device/browser/development-device';
+import { expect, sendSignIn, signIn, test } from './sandbox';
+
+declare const device: DevelopmentDevice;
+
+test('two users on one phone, one after the other', async ({ page, sandbox }) => {
+  const [first, second] = [await sandbox.account(), await sandbox.account('empty')];
+  const choose = async (entry: string) => {
+    await page.getByRole('button', { name: 'Menu', exact: true }).click();
+    await page.getByRole('button', { name: entry, exact: true }).click();
+  };
+  const owner = async () => {
+    const id = await page.evaluate(() => JSON.parse(localStorage['device-token']));
+    const { devices } = await sandbox.state();
+    return devices
+      .filter((known: { token: string }) => known.token === id)
+      .map(({ account }: { account: string }) => account);
+  };
+
+  await signIn(page, first);
+  await expect(page.getByText('Main wallet')).toBeVisible();
+  await expect.poll(owner).toEqual([first.userName]);
+  await choose('Rules & Regulations');
+  await expect(page).toHaveURL('/client/rules-regulations');
+
+  // Without a network nobody hears of the sign-out, but it works.
+  await page.evaluate(() => device.set({ network: 'off' }));
+  await choose('Logout');
+  await expect(page).toHaveURL('/public/login');
+  await page.evaluate(() => device.notify({ title: 'For the first user', Type: 'Fine' }));
+  await page.evaluate(() => device.set({ network: 'on' }));
+
+  await sendSignIn(page, second);
+  await expect(page.getByText('There are no wallets')).toBeVisible();
+  await expect(page.getByText('Main wallet')).toHaveCount(0);
+  await expect(page.getByText('For the first user')).toHaveCount(0);
+  await expect.poll(owner).toEqual([second.userName]);
+
+  // The second shell works like the first one.
+  await choose('Parkora Permits');
+  await expect(page.getByText("You can't use this service due to invalid emirates id")).toBeVisible();
+  await expect(page).toHaveURL('/client/home');
+  await page.evaluate(() => device.notify({ title: 'One request was answered', Type: 'RequestStatus' }));
+  await page.evaluate(() => device.notify({ title: 'Another one too', Type: 'Fine' }));
+  await expect(page.getByText('You have new notification')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Show', exact: true }).click();
+  await expect(page).toHaveURL('/client/requests');
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page).toHaveURL('/client/home');
+  await page.evaluate(() => device.back());
+  await expect(page.getByText('Are you sure you want to exit the application?')).toBeVisible();
+});
+
+test('a notification that starts the app leads past the dashboard', async ({ page, sandbox }) => {
+  await signIn(page, await sandbox.account());
+  await page.evaluate(() =>
+    device.notify({ title: 'New fine', Type: 'Transaction', arrival: 'opens the app' }),
+  );
+  await expect(page).toHaveURL('/client/transactions');
+  await page.waitForTimeout(1000);
+  await expect(page).toHaveURL('/client/transactions');
+});
