@@ -19,7 +19,7 @@ describe('the unregistered vehicles and unpaid fines', () => {
       providers: [
         { provide: VehicleService, useValue: { searchVehicles } },
         { provide: FineService, useValue: { searchFines } },
-        { provide: AuthenticationService, useValue: { signedOut } },
+        { provide: AuthenticationService, useValue: { signedOut, isAuthenticated: () => true } },
       ],
     });
     cache = TestBed.inject(CacheService);

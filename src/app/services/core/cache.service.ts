@@ -14,11 +14,11 @@ import { AuthenticationService } from './authentication.service';
 export class CacheService {
   private readonly vehicles = inject(VehicleService);
   private readonly fines = inject(FineService);
-  private readonly signedOut = inject(AuthenticationService).signedOut;
+  private readonly authentication = inject(AuthenticationService);
   private readonly lists = new Map<string, unknown[]>();
 
   constructor() {
-    this.signedOut.subscribe(() => this.lists.clear());
+    this.authentication.signedOut.subscribe(() => this.lists.clear());
   }
 
   getUnregisteredVehicles(reload = false): Promise<Vehicle[]> {
@@ -38,11 +38,12 @@ export class CacheService {
 
   /** Never fails: without a successful reply the earlier list serves, or an empty one. */
   private async getList<T>(name: string, search: Reply<Paged<T>>, reload: boolean): Promise<T[]> {
-    if (reload || !this.lists.has(name)) {
+    // A sign-out may come between the two searches.
+    if (this.authentication.isAuthenticated() && (reload || !this.lists.has(name))) {
       const kept = search.pipe(
         tap(reply => reply.isSuccess && this.lists.set(name, reply.data.items)),
         catchError(() => EMPTY),
-        takeUntil(this.signedOut),
+        takeUntil(this.authentication.signedOut),
       );
       await firstValueFrom(kept, { defaultValue: undefined });
     }
