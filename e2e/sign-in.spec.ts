@@ -99,3 +99,32 @@ test('a code after the password, and a forgotten password', async ({ page, sandb
   await typeCode(page, await lastCode(sandbox, account));
   await expect(page).toHaveURL(/\/client\/home/);
 });
+
+test('the identity provider, by its page and by its app', async ({ page, context, sandbox }) => {
+  const [account, other] = [await sandbox.account(), await sandbox.account('emailChange')];
+  const signInAtProvider = page.getByRole('button', { name: 'Sign in with UAE PASS' });
+  const provider = page.frameLocator('iframe');
+  await page.goto('/');
+  await signInAtProvider.click();
+  await provider.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByText('Login proccess is cancelled')).toBeVisible();
+  await signInAtProvider.click();
+  await provider.getByRole('button', { name: 'return another state' }).click();
+  await expect(page.getByText('Unable to sign you in')).toBeVisible();
+  await signInAtProvider.click();
+  await provider.getByRole('combobox').selectOption(other.userName);
+  await provider.getByRole('button', { name: 'Allow', exact: true }).click();
+  await expect(page).toHaveURL(/\/public\/register/);
+  expect(await token(page)).toBeNull();
+
+  await page.evaluate(() =>
+    localStorage.setItem('development-device', JSON.stringify({ otherApps: 'installed' })),
+  );
+  await page.goto('/');
+  const opened = context.waitForEvent('page');
+  await signInAtProvider.click();
+  const app = await opened;
+  await app.getByRole('combobox').selectOption(account.userName);
+  await app.getByRole('button', { name: 'Allow', exact: true }).click();
+  await expect(page).toHaveURL(/\/client\/home/);
+});

@@ -34,3 +34,18 @@ it.each([
 ])('takes "%s" as an IBAN: %s', (value, isValid) => {
   expect(!CustomValidators.iban(new FormControl(value))).toBe(isValid);
 });
+
+it.each([
+  ['a+b_c-d.e-f@mail-host.example.com', true],
+  ['A@B.CO', true],
+  ['', true],
+  ['a.b+c@mail.com', false],
+  ['a@mail.my-host.com', false],
+  ['a@mail.c', false],
+  ['a@mail.c0m', false],
+  ['a@mail', false],
+  [' a@mail.com', false],
+  ['a@mail.com ', false],
+])('takes "%s" as a new address: %s', (value, isValid) => {
+  expect(!CustomValidators.newEmail(new FormControl(value))).toBe(isValid);
+});

@@ -1,8 +1,10 @@
-import type { AbstractControl, ValidationErrors, ValidatorFn } from '@angular/forms';
+import { type AbstractControl, type ValidationErrors, type ValidatorFn, Validators } from '@angular/forms';
 import { type DateValue, dateText, parseDateText, readDate } from './dates';
 
 const email =
   /^([^\s@"<>()[\]\\.,;:]+(\.[^\s@"<>()[\]\\.,;:]+)*|".+")@(\[\d{1,3}(\.\d{1,3}){3}\]|([a-z\d-]+\.)+[a-z]{2,})$/i;
+// The back end's own rule for new addresses, narrower than the one for addresses that it knows.
+const newEmail = /^[\w+-]+(\.[\w-]+)*@[a-z\d-]+(\.[a-z\d]+)*\.[a-z]{2,}$/i;
 const emiratesId = /^784\d{12}$/;
 const trafficNumber = /^[1-9](\d{7}|\d{9})$/;
 
@@ -30,6 +32,9 @@ export class CustomValidators {
   static email({ value }: AbstractControl): ValidationErrors | null {
     return email.test(String(value ?? '')) ? null : invalid;
   }
+
+  /** An address that an account may take. */
+  static readonly newEmail = Validators.pattern(newEmail);
 
   static iban({ value }: AbstractControl): ValidationErrors | null {
     return isIban(value) ? null : invalid;

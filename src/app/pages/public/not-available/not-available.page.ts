@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, type Routes } from '@angular/router';
+import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { BaseComponent } from '@app/pages/base.component';
 import { SharedModule } from '@app/shared.module';
 
@@ -7,7 +8,7 @@ import { SharedModule } from '@app/shared.module';
 @Component({
   selector: 'app-public-not-available',
   templateUrl: './not-available.page.html',
-  imports: [SharedModule],
+  imports: [SharedModule, StepFrameComponent],
 })
 export class PublicNotAvailablePage extends BaseComponent {
   readonly title = inject(ActivatedRoute).snapshot.data['title'] as string;

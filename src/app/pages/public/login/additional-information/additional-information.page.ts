@@ -6,10 +6,8 @@ import type { LoginAdditionalInformation } from '@app/models/registration.model'
 import type { CredentialVm } from '@app/models/sign-in.model';
 import { TourContent } from '@app/services/core/tour-content.service';
 import { SharedModule } from '@app/shared.module';
+import { CustomValidators } from '@app/utilities/custom-validators';
 import { AdditionalInformationStep } from './additional-information-step';
-
-// The back end's own: it refuses some addresses that others let pass.
-const emailPattern = /^[\w+-]+(\.[\w-]+)*@[A-Za-z\d-]+(\.[A-Za-z\d]+)*\.[A-Za-z]{2,}$/;
 
 /** Takes the e-mail address that the account will be known by. */
 @Component({
@@ -23,7 +21,7 @@ export class LoginAdditionalInformatinPage extends AdditionalInformationStep {
   readonly record: LoginAdditionalInformation = {};
   readonly email = new FormControl('', {
     nonNullable: true,
-    validators: [Validators.required, Validators.pattern(emailPattern)],
+    validators: [Validators.required, CustomValidators.newEmail],
   });
   isSending = false;
   override customBackUrl = 'public/login';
