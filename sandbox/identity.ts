@@ -22,7 +22,8 @@ const answers: Record<string, { text: string; result: (code: string, state: stri
 export function identityPages(server: FastifyInstance, world: World): void {
   server.get<{ Querystring: Query }>('/identity/idshub/authorize', (request, reply) => {
     const isPhone = request.query.acr_values?.endsWith('mobileondevice');
-    if (isPhone) return reply.redirect(`/identity/app?${request.url.split('?')[1]}`);
+    if (isPhone && !world.settings.providerKeepsUser)
+      return reply.redirect(`/identity/app?${request.url.split('?')[1]}`);
     return reply.type('text/html').send(question(world, request.query));
   });
 

@@ -68,6 +68,8 @@ const freshSettings = () => ({
   debtsPaidAfterSeconds: 5,
   /** The gateway's first page never finishes loading. */
   gatewayNeverLoads: false,
+  /** The identity provider's page does not open its app. */
+  providerKeepsUser: false,
   /** Card checkouts succeed, but name no page. */
   answersWithoutPostUrl: false,
   /** How often the video service's script fails to load. */

@@ -68,6 +68,7 @@ const settings = {
   paidShowsAfterSeconds: 'Seconds until a card payment shows',
   debtsPaidAfterSeconds: 'Seconds until a top-up pays debts',
   gatewayNeverLoads: "The gateway's page never finishes loading",
+  providerKeepsUser: "The identity provider's page does not open its app",
   answersWithoutPostUrl: 'Card checkouts name no page',
   videoServiceFailures: 'Times that the video player fails to load',
 };
