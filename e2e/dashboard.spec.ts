@@ -32,6 +32,7 @@ test('a wallet is disabled from its row, unless the back end refuses', async ({ 
   const disable = async () => {
     await page.getByRole('button', { name: 'More options: Work' }).click();
     await page.getByRole('button', { name: 'Disable' }).click();
+    await expect(page.locator('ion-action-sheet')).toHaveCount(0);
   };
   const refusal = { path: 'wallets-edit', kind: 'refuse', message: 'Not today.', times: 1 };
   await sandbox.post('faults', { ...refusal, account: account.userName });

@@ -24,6 +24,7 @@ export class WalletActionsService {
   /** A wallet that was enabled or disabled. Who listens later has loaded the wallets anew. */
   readonly status = new Subject<{ code: string; status: boolean }>();
   isSwitching = false;
+  private isSheetOpen = false;
 
   /** The pages open below `baseURL`, relative to the host's route. */
   async show(
@@ -33,6 +34,10 @@ export class WalletActionsService {
     baseURL?: string,
     walletActionsOptions?: WalletActionsOptions,
   ): Promise<void> {
+    if (this.isSheetOpen) {
+      return;
+    }
+    this.isSheetOpen = true;
     const open = (key: Steps, ...path: string[]): void => {
       this.stepper.set(key, wallet);
       void router.navigate([...(baseURL ? [baseURL] : []), ...path], { relativeTo: route });
@@ -59,6 +64,7 @@ export class WalletActionsService {
       );
     }
     const sheet = await this.sheets.create({ buttons });
+    void sheet.onWillDismiss().then(() => (this.isSheetOpen = false));
     await sheet.present();
   }
 
