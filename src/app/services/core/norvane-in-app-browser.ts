@@ -79,7 +79,8 @@ export class NorvaneInAppBrowser {
   }
 }
 
-/** The sandbox has no certificate. */
+/** The sandbox, which stands on the back end's address, has no certificate. */
 function isSecure(url: string): boolean {
-  return (environment.production ? /^https:\/\//i : /^https?:\/\//i).test(url);
+  const isOfSandbox = !environment.production && url.startsWith(`${new URL(environment.apiUrl).origin}/`);
+  return isOfSandbox || /^https:\/\//i.test(url);
 }
