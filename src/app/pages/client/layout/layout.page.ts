@@ -2,6 +2,7 @@ import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonMenu } from '@ionic/angular/ion-menu';
+import type { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { IonTabs } from '@ionic/angular/ion-tabs';
@@ -77,6 +78,15 @@ export class LayoutPage implements OnInit {
   open(url: string): void {
     void this.menu.close();
     void this.navigation.navigateRoot(url);
+  }
+
+  /** A tab that was left on a payment's result shows its first page: by now the result may lie far back. */
+  leaveResult(event: Event, outlet: IonRouterOutlet): void {
+    const { tab } = (event as CustomEvent<{ tab: string }>).detail;
+    if (outlet.getLastUrl(tab)?.includes('/status/')) {
+      event.stopPropagation();
+      void this.navigation.navigateRoot(`/client/${tab}`);
+    }
   }
 
   navigateToSettings(): void {
