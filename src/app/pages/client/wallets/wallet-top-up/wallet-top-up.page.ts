@@ -23,6 +23,7 @@ interface UnpaidTransactions {
 @Component({
   selector: 'app-wallet-top-up',
   templateUrl: './wallet-top-up.page.html',
+  styleUrl: './wallet-top-up.page.scss',
   imports: [AmountEntryComponent, SharedModule, WalletComponent],
 })
 export class WalletTopUpPage extends TopUpPage {
