@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { expect, signIn, test } from './sandbox';
 
 const hour = 3_600_000;
@@ -9,7 +10,6 @@ test('a running parking ticket grows by an hour, once for each yes', async ({ pa
     const { wallets, tickets } = (await sandbox.state(account)).accounts[0];
     return { balance: wallets[0].balance, end: Date.parse(tickets[0].expiryTime) };
   };
-  const answer = (name: string) => page.getByRole('button', { name, exact: true }).click();
 
   await signIn(page, account);
   await page.goto('/client/style/plates');
@@ -19,21 +19,24 @@ test('a running parking ticket grows by an hour, once for each yes', async ({ pa
   const freeParking = page.getByText('<b>Parking is free of charge now.</b>');
   const receipt = page.getByText('Your ticket extended successfully');
   const before = await walletAndEnd();
+  const answer = async (message: Locator, name: string) => {
+    const alert = page.locator('ion-alert').filter({ has: message });
+    await alert.getByRole('button', { name, exact: true }).click();
+    await expect(message).toBeHidden();
+  };
 
   // Two quick taps ask once; then a No to the free parking buys nothing, and a Yes buys.
   await sandbox.post('accounts/switches', { userName, freeParkingQuestions: 1 });
   await extend.dblclick();
   await expect(question).toHaveCount(1);
-  await answer('Yes');
-  await expect(freeParking).toBeVisible();
-  await answer('No');
+  await answer(question, 'Yes');
+  await answer(freeParking, 'No');
   await extend.click();
-  await answer('Yes');
+  await answer(question, 'Yes');
   await expect(freeParking).toBeVisible();
   expect(await walletAndEnd()).toEqual(before);
-  await answer('Yes');
-  await expect(receipt).toBeVisible();
-  await answer('Ok');
+  await answer(freeParking, 'Yes');
+  await answer(receipt, 'Ok');
   await expect(card.getByRole('timer')).toHaveText(/^1:\d\d:\d\d$/);
   expect(await walletAndEnd()).toEqual({ balance: before.balance - 2, end: before.end + hour });
 
@@ -46,9 +49,8 @@ test('a running parking ticket grows by an hour, once for each yes', async ({ pa
     account: userName,
   });
   await extend.click();
-  await answer('Yes');
-  await expect(receipt).toBeVisible();
-  await answer('Ok');
+  await answer(question, 'Yes');
+  await answer(receipt, 'Ok');
   await expect(card.getByRole('timer')).toHaveText(/^2:/);
   await expect(extend).toBeEnabled();
   expect(await walletAndEnd()).toEqual({ balance: before.balance - 4, end: before.end + 2 * hour });
