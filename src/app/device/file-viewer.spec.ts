@@ -53,6 +53,12 @@ describe('FileViewer', () => {
     expect(messages.showErrorToast).toHaveBeenCalledWith();
   });
 
+  it('tells that the file is empty', async () => {
+    await viewer.view('a.pdf', '');
+    expect(messages.showErrorToast).toHaveBeenCalledWith();
+    expect(opener.open).not.toHaveBeenCalled();
+  });
+
   it('leaves nothing to the next user', () => {
     signedOut.next();
     expect(opener.removeFiles).toHaveBeenCalled();

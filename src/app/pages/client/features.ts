@@ -19,6 +19,12 @@ export const features = {
   transactions: notAvailable,
   payments: notAvailable,
   wallets: () => import('./wallets/wallets.module').then(m => m.WalletsPageModule),
+  manageWallet: () =>
+    import('./wallets/manage-wallet/manage-wallet.module').then(m => m.ManageWalletPageModule),
+  assignToVehicles: () =>
+    import('./wallets/assign-to-vehicles/assign-to-vehicles.module').then(m => m.AssignToVehiclesPageModule),
+  topUpWallet: () =>
+    import('./wallets/wallet-top-up/wallet-top-up.module').then(m => m.WalletTopUpPageModule),
   totalUnpaidTransactions: notAvailable,
   fines: notAvailable,
 
