@@ -101,6 +101,27 @@ describe('the token interceptor', () => {
     },
   );
 
+  it('signs out when the refresh brings no new tokens, and fails the request', () => {
+    const outcome: unknown[] = [];
+    ask('a', outcome);
+    server.expectOne(api + 'a').flush('', refused);
+    refresh().flush({ access_token: 'new' });
+    expect(outcome.map(isTold)).toEqual([true]);
+    expect(authentication.isAuthenticated()).toBe(false);
+    expect(opened).toEqual(['/public/login']);
+  });
+
+  it('does not repeat for the next user what the former one asked for', () => {
+    const outcome: unknown[] = [];
+    ask('a', outcome);
+    authentication.logout();
+    authentication.setToken('next');
+    server.expectOne(api + 'a').flush('', refused);
+    server.expectOne(api + 'logout').flush('', refused);
+    server.verify();
+    expect(outcome.map(isTold)).toEqual([true]);
+  });
+
   it('stores nothing of a refresh that a sign-out has overtaken', () => {
     const outcome: unknown[] = [];
     ask('a', outcome);

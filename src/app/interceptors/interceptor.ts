@@ -1,5 +1,5 @@
 import {
-  type HttpErrorResponse,
+  HttpErrorResponse,
   type HttpEvent,
   type HttpHandler,
   type HttpInterceptor,
@@ -18,6 +18,7 @@ import {
   tap,
   throwError,
   throwIfEmpty,
+  timeout,
 } from 'rxjs';
 import { environment } from '@environments/environment';
 import { DevicePlatform } from '@app/device/platform';
@@ -30,6 +31,8 @@ import { MessagesService } from '@app/services/core/messages.service';
 import { markTold } from '@app/utilities/told-failures';
 import { refreshRequestBody } from '@app/utilities/token-request';
 
+// A refresh without an answer would hold back every other request.
+const longestRefreshMs = 30_000;
 const deviceHeader = { android: 'Android', ios: 'iOS', desktop: '' };
 
 /** Adds the bearer token to back-end requests, keeps it fresh, and handles 401, 403, 500 and 503 for the whole app. */
@@ -45,13 +48,21 @@ export class Interceptor implements HttpInterceptor {
       return next.handle(request);
     }
     const token = this.mayCarryToken(request) ? this.authentication.getToken() : undefined;
+    const { signOuts } = this.authentication;
     return next.handle(token ? this.addAuthorizationHeader(request) : request).pipe(
-      tap(event => this.refreshWhenExpired(event)),
-      catchError((error: HttpErrorResponse) =>
-        request.headers.has(InterceptorEnums.IgnoreError)
-          ? throwError(() => error)
-          : this.handleFailure(error, request, token, next),
-      ),
+      tap(event => this.refreshWhenExpired(event, token)),
+      catchError((error: HttpErrorResponse) => {
+        if (request.headers.has(InterceptorEnums.IgnoreError)) {
+          return throwError(() => error);
+        }
+        if (error.status !== HttpStatusCode.Unauthorized || !token || isRefresh(request)) {
+          return this.tell(error, request, token);
+        }
+        // Nothing that a former user asked for is repeated in the name of the next one.
+        return signOuts === this.authentication.signOuts
+          ? this.repeatWithNewToken(request, token, next)
+          : throwError(() => markTold(error));
+      }),
     );
   }
 
@@ -82,33 +93,24 @@ export class Interceptor implements HttpInterceptor {
     return !request.headers.has(InterceptorEnums.ExternalUrl) && !request.headers.has('authorization');
   }
 
-  private refreshWhenExpired(event: HttpEvent<unknown>): void {
+  private refreshWhenExpired(event: HttpEvent<unknown>, token: string | undefined): void {
     const expired =
       event instanceof HttpResponse &&
       event.status === HttpStatusCode.Ok &&
       event.headers.get('is-token-expired');
-    if (expired && !this.refresh && this.authentication.isAuthenticated()) {
+    if (expired && !this.refresh && this.isCurrent(token)) {
       this.refreshToken().subscribe({ error: () => undefined });
     }
   }
 
-  private handleFailure(
-    error: HttpErrorResponse,
+  private repeatWithNewToken(
     request: HttpRequest<unknown>,
-    token: string | undefined,
+    token: string,
     next: HttpHandler,
   ): Observable<HttpEvent<unknown>> {
-    if (error.status !== HttpStatusCode.Unauthorized || !token || isRefresh(request)) {
-      return this.tell(error, request, token);
-    }
-    const current = this.authentication.getToken();
-    if (!current) {
-      return throwError(() => markTold(error));
-    }
-    if (current !== token && !this.refresh) {
-      return this.repeat(request, next);
-    }
-    return this.refreshToken().pipe(switchMap(() => this.repeat(request, next)));
+    return this.refresh || this.isCurrent(token)
+      ? this.refreshToken().pipe(switchMap(() => this.repeat(request, next)))
+      : this.repeat(request, next);
   }
 
   private repeat(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
@@ -127,6 +129,7 @@ export class Interceptor implements HttpInterceptor {
   /** The one refresh that runs, or a new one. It ends with the sign-in that it belongs to. */
   private refreshToken(): Observable<TokenReply> {
     this.refresh ??= this.requestAccessToken().pipe(
+      timeout(longestRefreshMs),
       takeUntil(this.authentication.signedOut),
       throwIfEmpty(() => markTold(new Error('Signed out while the token was renewed.'))),
       tap(reply => this.keep(reply)),
@@ -145,8 +148,11 @@ export class Interceptor implements HttpInterceptor {
 
   private keep(reply: TokenReply): void {
     if (!reply?.access_token || !reply.refresh_token) {
-      this.signOut();
-      throw markTold(new Error('Refresh token is invalid or expired'));
+      // As good as a refusal.
+      throw new HttpErrorResponse({
+        status: HttpStatusCode.Unauthorized,
+        statusText: 'Refresh token is invalid or expired',
+      });
     }
     this.authentication.setTokenExpire(reply['.expires']);
     this.authentication.setToken(reply.access_token);

@@ -23,6 +23,8 @@ export class AuthenticationService {
 
   /** Everything in memory that belongs to the user empties itself on it. */
   readonly signedOut = new Subject<void>();
+  /** Tells what was asked for before a sign-out from what came after it. */
+  signOuts = 0;
   readonly identityAttempt = new IdentityAttempt();
   uaePassChangeEmailRequired?: UaePassChangeEmail;
   uaePassOldEmail?: string;
@@ -81,6 +83,7 @@ export class AuthenticationService {
     StorageManager.remove(Constants.tokenStorageKey);
     StorageManager.remove(Constants.userProfileStorageKey);
     StorageManager.remove(Constants.refreshTokenStorageKey);
+    this.signOuts++;
     this.signedOut.next();
   }
 
