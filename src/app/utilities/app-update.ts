@@ -1,4 +1,4 @@
-import { clean, diff, gt, inc } from 'semver';
+import { clean, gt, inc, major } from 'semver';
 import type { PlatformKind } from '@app/device/platform';
 import type { AppManifest } from '@app/models/app-manifest.model';
 
@@ -31,6 +31,6 @@ export function updateFor(
   const forced =
     (platform === 'android' && manifest.isForceUpdateAndroid) ||
     (platform === 'ios' && manifest.isForceUpdateIos) ||
-    ['major', 'premajor'].includes(diff(current, store) ?? '');
+    major(store) > major(current);
   return forced ? 'forced' : 'optional';
 }

@@ -33,7 +33,7 @@ export function redact(value: unknown): string | null {
 /** Outside the back end, what follows the path of an address can open a payment or a sign-in. */
 export function redactAddress(address: string, apiUrl: string): string {
   if (!address.toLowerCase().startsWith(apiUrl.toLowerCase())) {
-    return /^https?:/i.test(address) ? address.split(/[?#]/)[0] : redactText(address);
+    return /^[a-z][a-z\d+.-]*:\/\//i.test(address) ? address.split(/[?#]/)[0] : redactText(address);
   }
   const [path, query] = splitOnce(address, '?');
   return query === undefined ? path : `${path}?${redactPairs(query)}`;
@@ -41,7 +41,7 @@ export function redactAddress(address: string, apiUrl: string): string {
 
 /** A message that quotes addresses, as the HTTP client's do. */
 export function redactMessage(message: string, apiUrl: string): string {
-  return cut(message.replace(/https?:\/\/[^\s"']+/gi, address => redactAddress(address, apiUrl)));
+  return cut(message.replace(/\b[a-z][a-z\d+.-]*:\/\/[^\s"']+/gi, address => redactAddress(address, apiUrl)));
 }
 
 function redactText(text: string): string {
