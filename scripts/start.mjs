@@ -45,7 +45,7 @@ function end(code) {
 }
 
 await waitFor(`http://127.0.0.1:${sandboxPort}/sandbox/`);
-await waitFor(`http://127.0.0.1:${appPort}/`);
+await waitFor(`http://localhost:${appPort}/`);
 if (!isEnding) {
   const accounts = await fetch(`http://127.0.0.1:${sandboxPort}/sandbox/accounts`).then(reply =>
     reply.json(),
