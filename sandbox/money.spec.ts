@@ -17,10 +17,11 @@ async function sums({ get, post }: Customer, vehicleId: number) {
   };
 }
 
+/** Less is due than its amount. */
 const unpaidFine = async ({ post }: Customer) =>
   (await post('search-fines', search({ searchIsPaid: false }))).data.items.find(
-    (fine: { isFreezed: boolean; amountAfterDiscount: number | null }) =>
-      !fine.isFreezed && !fine.amountAfterDiscount,
+    (fine: { amount: number; amountAfterDiscount: number | null }) =>
+      fine.amountAfterDiscount && fine.amountAfterDiscount < fine.amount,
   );
 
 const press = async ({ server }: Customer, postURL: string, button: string) =>
@@ -37,12 +38,12 @@ describe('a fine', () => {
     const reply = await customer.post('pay-fine-by-wallet', body);
 
     expect(await sums(customer, fine.vehicle.id)).toEqual({
-      unpaidFines: before.unpaidFines - fine.amount,
-      paidFines: before.paidFines + fine.amount,
-      ofVehicle: before.ofVehicle + fine.amount,
-      wallets: before.wallets - fine.amount,
+      unpaidFines: before.unpaidFines - fine.amountAfterDiscount,
+      paidFines: before.paidFines + fine.amountAfterDiscount,
+      ofVehicle: before.ofVehicle + fine.amountAfterDiscount,
+      wallets: before.wallets - fine.amountAfterDiscount,
       payments: before.payments + 1,
-      lastPayment: fine.amount,
+      lastPayment: fine.amountAfterDiscount,
     });
     const paid = (await customer.get(`fine-by-id?id=${fine.id}`)).data;
     expect(paid.paymentReferenceNumber).toBe(reply.data);
@@ -63,7 +64,22 @@ describe('a fine', () => {
     expect(result).toMatch(/\/TvrWeb\/payment-result\?paymentCode=1&paymentReferenceNumber=.+\+.+==&txnRef=/);
     const after = await sums(customer, fine.vehicle.id);
     expect(after.payments).toBe(before.payments + 1);
-    expect(after.unpaidFines).toBe(before.unpaidFines - fine.amount);
+    expect(after.unpaidFines).toBe(before.unpaidFines - fine.amountAfterDiscount);
+  });
+
+  it('is not charged again while a payment by card is being booked', async () => {
+    const customer = await signedIn('plain');
+    const { account, world, post } = customer;
+    world.settings.paidShowsAfterSeconds = 60;
+    const fine = await unpaidFine(customer);
+    const { postURL } = (await post('fines-payment-checkout', { fineIds: [fine.id] })).data;
+    await press(customer, postURL, 'stay');
+
+    const byCard = await post('fines-payment-checkout', { fineIds: [fine.id] });
+    const walletToken = account.wallets[0].token;
+    const byWallet = await post('pay-fine-by-wallet', { fineIds: [fine.id], walletToken });
+
+    expect([byCard.errors?.[0].code, byWallet.errors?.[0].code]).toEqual(['PAID_ALREADY', 'PAID_ALREADY']);
   });
 
   it.each([

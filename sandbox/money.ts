@@ -35,6 +35,8 @@ export interface Purchase {
   vehicleIds?: number[];
 }
 
+const isTopUp = ({ type }: Purchase): boolean => type.endsWith('WALLET_TOP_UP');
+
 /** Takes the money from a wallet and writes the one entry of the history. Answers the reference. */
 export function payByWallet(
   world: World,
@@ -64,7 +66,7 @@ export function recordPayment(
     amount: purchase.amount,
     transactionDate: new Date().toISOString(),
     financialTransactionTypeLookupCode: purchase.type,
-    financialTransactionCategoryLookupCode: purchase.type.endsWith('WALLET_TOP_UP') ? 'CREDIT' : 'DEBIT',
+    financialTransactionCategoryLookupCode: isTopUp(purchase) ? 'CREDIT' : 'DEBIT',
     paymentMethodLookupCode: by.method,
     paymentStatusLookupCode: 'PAYMENT_STATUS_SUCCESS',
     fyndoTransactionRef: by.reference,
@@ -90,14 +92,20 @@ export interface Checkout {
   txnRef?: string;
   walletToken?: string;
   permitNumber?: string;
+  /** Paid, but what it paid for doesn't show as paid yet. */
+  isBeingBooked?: boolean;
   /** Does what was paid for. */
   settle: (reference: string) => void;
 }
 
-type NewCheckout = Omit<Checkout, 'id' | 'state' | 'resultAddress' | 'reference' | 'txnRef'>;
+type NewCheckout = Omit<
+  Checkout,
+  'id' | 'state' | 'resultAddress' | 'reference' | 'txnRef' | 'isBeingBooked'
+>;
 
 /** Nothing is paid yet. Answers what every card checkout answers. */
 export function openCheckout(world: World, origin: string, checkout: NewCheckout): { postURL?: string } {
+  if (!isTopUp(checkout.purchase)) refuseWhileBooking(world, checkout.account, checkout.subjects);
   voidCheckouts(world, checkout.account, checkout.subjects);
   const id = randomBytes(9).toString('base64url');
   world.checkouts.push({ ...checkout, id, state: 'open', resultAddress: `${origin}${resultPath}` });
@@ -108,22 +116,33 @@ export const resultPath = '/TvrWeb/payment-result';
 
 /** Whatever is paid in another way can't be paid on an open gateway page any more. */
 export function voidCheckouts(world: World, account: Account, subjects: string[]): void {
-  for (const checkout of world.checkouts) {
-    const isSame =
-      checkout.account === account && checkout.subjects.some(subject => subjects.includes(subject));
-    if (checkout.state === 'open' && isSame) checkout.state = 'void';
+  for (const checkout of checkoutsFor(world, account, subjects)) {
+    if (checkout.state === 'open') checkout.state = 'void';
   }
 }
+
+/** What a card has paid for can't be paid again in the time until it shows as paid. */
+export function refuseWhileBooking(world: World, account: Account, subjects: string[]): void {
+  if (!checkoutsFor(world, account, subjects).some(({ isBeingBooked }) => isBeingBooked)) return;
+  throw new Refusal(text('This has been paid already.', 'تم الدفع بالفعل.'), 'PAID_ALREADY');
+}
+
+const checkoutsFor = (world: World, account: Account, subjects: string[]): Checkout[] =>
+  world.checkouts.filter(
+    checkout =>
+      checkout.account === account && checkout.subjects.some(subject => subjects.includes(subject)),
+  );
 
 /** Settles once, in one step. Later calls change nothing. */
 export function payCheckout(world: World, checkout: Checkout): void {
   if (checkout.state !== 'open') return;
   const reference = newReference(world);
-  Object.assign(checkout, { state: 'paid', reference, txnRef: newReference(world) });
+  Object.assign(checkout, { state: 'paid', reference, txnRef: newReference(world), isBeingBooked: true });
   world.later(world.settings.paidShowsAfterSeconds, () => {
     const { account, purchase, walletToken } = checkout;
     recordPayment(account, purchase, { reference, method: 'CARD', walletToken });
     checkout.settle(reference);
+    checkout.isBeingBooked = false;
   });
 }
 

@@ -9,6 +9,7 @@ import {
   defaultWallet,
   openCheckout,
   payByWallet,
+  refuseWhileBooking,
   round,
   sum,
   topUpCheckout,
@@ -33,6 +34,7 @@ const fromWallet = { walletToken: z.string().min(1) };
 export const payments: Family = api => {
   api.post('pay-fine-by-wallet', someFines.extend(fromWallet), ({ world, account, body }) => {
     const fines = payableFines(account, body.fineIds);
+    refuseWhileBooking(world, account, fines.map(fineSubject));
     const reference = payByWallet(world, account, body.walletToken, finePurchase(fines));
     markPaid(fines, reference);
     voidCheckouts(world, account, fines.map(fineSubject));
@@ -41,6 +43,7 @@ export const payments: Family = api => {
 
   api.post('vehicles-registration-wallet', someVehicles.extend(fromWallet), ({ world, account, body }) => {
     const vehicles = unregisteredVehicles(account, body.VehicleIds);
+    refuseWhileBooking(world, account, vehicles.map(vehicleSubject));
     const purchase = registrationPurchase(vehicles, registrationFee * vehicles.length);
     const reference = payByWallet(world, account, body.walletToken, purchase);
     markRegistered(vehicles);

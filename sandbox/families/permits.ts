@@ -81,7 +81,11 @@ const application = z.object({
       }),
     }),
   }),
-  extraData: z.object({ permitHolderType: z.enum(['Owner', 'Tenant', '']), vehicleId: id }),
+  extraData: z.object({
+    permitHolderType: z.enum(['Owner', 'Tenant', '']),
+    vehicleId: id,
+    isOtherProperty: z.boolean().nullish(),
+  }),
   attachments: files,
 });
 
@@ -166,7 +170,8 @@ export const permits: Family = api => {
     const isResidential = period.permitType !== PermitType.Seasonal;
     const vehicle = parkable(account, body.extraData.vehicleId);
     const property = isResidential ? propertyWith(account, utilityBillNumber) : undefined;
-    if (isResidential && vehicle.isOtherVehicle) needFiles(body.attachments, [FileKind.ProofOfKinship]);
+    if (property && vehicle.isOtherVehicle) needFiles(body.attachments, [FileKind.ProofOfKinship]);
+    if (property && body.extraData.isOtherProperty) needFiles(body.attachments, proofsOfHome(property));
 
     const duration = Number(period.permitDuration);
     const lastDay = uaeDay(period.permitStartDate, duration, -1).getTime();
@@ -264,13 +269,7 @@ export const permits: Family = api => {
     } else {
       const property = propertyWith(account, body.utilityBillNumber);
       if (permit.permitType === PermitType.AllSectorPermits) throw notFound();
-      if (!property.isListed) {
-        needFiles(body.attachments, [
-          FileKind.Contract,
-          FileKind.WaterAndElectricityBill,
-          FileKind.ProofOfKinship,
-        ]);
-      }
+      if (!property.isListed) needFiles(body.attachments, proofsOfHome(property));
       Object.assign(permit, {
         permitType: typeOf(property),
         utilityBillNo: property.utilityBillNum,
@@ -364,6 +363,13 @@ function parkable(account: Account, vehicleId: number | string | undefined): Sto
   }
   return vehicle;
 }
+
+/** What goes with a home that was typed in; only tenants have a contract. */
+const proofsOfHome = ({ holder }: StoredProperty): FileKind[] => [
+  ...(holder === PermitHolderTypesCode.Tenant ? [FileKind.Contract] : []),
+  FileKind.WaterAndElectricityBill,
+  FileKind.ProofOfKinship,
+];
 
 function needFiles(attachments: z.output<typeof files>, kinds: FileKind[]): void {
   if (kinds.every(kind => attachments.some(({ comments }) => comments === kind))) return;

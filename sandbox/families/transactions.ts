@@ -14,7 +14,9 @@ export const transactions: Family = api => {
     api.post(path, criteria, ({ account, body, language }) => {
       const found = paged(
         body,
-        account.passages.filter(passage => passage.isPaid === isPaid),
+        account.passages
+          .filter(passage => passage.isPaid === isPaid)
+          .sort((one, other) => other.transactionDate.localeCompare(one.transactionDate)),
         (passage, filter) =>
           equals(filter('vehicleId'), passage.vehicleId) &&
           within(passage.transactionDate, filter('dateFrom'), filter('dateTo')),

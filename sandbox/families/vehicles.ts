@@ -15,6 +15,7 @@ import { vehicle } from '../seeds/vehicles';
 import type { Account, StoredVehicle } from '../state';
 import { text, type Language } from '../texts';
 import type { World } from '../world';
+import { dueAmount } from './fines';
 
 const assignment = z.object({ vehicleIds: z.array(id).min(1), walletToken: z.string().min(1) });
 
@@ -106,7 +107,7 @@ export const vehicles: Family = api => {
     },
   );
 
-  api.open.get('vehicle/makes', ({ language }) =>
+  api.get('vehicle/makes', ({ language }) =>
     makes.map(make => ({ code: make.code, name: make[language] })),
   );
 
@@ -258,7 +259,10 @@ function statistics(account: Account, stored: StoredVehicle): VehicleDetails {
   const fees = (isWanted: (passage: Account['passages'][number]) => boolean) =>
     sum(passages.filter(isWanted).map(passage => passage.fees));
   const amounts = (isPaid?: boolean) =>
-    sum(fines.filter(fine => isPaid === undefined || fine.isPaid === isPaid).map(fine => fine.amount));
+    sum(fines.filter(fine => isPaid === undefined || fine.isPaid === isPaid).map(dueAmount));
+  const lastPaidFine = account.payments
+    .flatMap(({ fineIds }) => fines.filter(({ id }) => fineIds?.includes(id)))
+    .at(0);
   const now = new Date().toISOString();
   return {
     dailyCaps: fees(passage => passage.transactionDate.slice(0, 10) === now.slice(0, 10)),
@@ -275,10 +279,7 @@ function statistics(account: Account, stored: StoredVehicle): VehicleDetails {
     totalFine: amounts(),
     totalPaidFines: amounts(true),
     totalUnPaidFines: amounts(false),
-    lastPaidFine: latest(
-      fines.filter(fine => fine.isPaid),
-      fine => fine.fineDate,
-    ),
+    lastPaidFine: lastPaidFine && { amount: dueAmount(lastPaidFine) },
   };
 }
 

@@ -27,6 +27,7 @@ export const properties = (): StoredProperty[] =>
       [Villa, '4 Dune Crescent', 'W57', '2020303', 'TC_20303'],
       [Apartment, '9 Market Square, Apartment 2', 'E16', '3030101', 'TC-30301', true],
       [Villa, '18 Palm Close', 'W14', '3030202', 'TC-30302', true],
+      [Apartment, '5 Lagoon Walk, Apartment 61', 'E18', '3030303', undefined, true],
     ] satisfies Row[]
   ).map(([kind, premiseAddress, sector, utilityBillNum, contract, isHidden]: Row, index) => ({
     kind,
