@@ -129,8 +129,7 @@ export function refuseWhileBooking(world: World, account: Account, subjects: str
 
 const checkoutsFor = (world: World, account: Account, subjects: string[]): Checkout[] =>
   world.checkouts.filter(
-    checkout =>
-      checkout.account === account && checkout.subjects.some(subject => subjects.includes(subject)),
+    checkout => checkout.account === account && checkout.subjects.some(subject => subjects.includes(subject)),
   );
 
 /** Settles once, in one step. Later calls change nothing. */

@@ -107,9 +107,7 @@ export const vehicles: Family = api => {
     },
   );
 
-  api.get('vehicle/makes', ({ language }) =>
-    makes.map(make => ({ code: make.code, name: make[language] })),
-  );
+  api.get('vehicle/makes', ({ language }) => makes.map(make => ({ code: make.code, name: make[language] })));
 
   api.get('vehicle/delegated-owners/makes', ({ account, language }) => {
     const used = account.vehicles.filter(({ isOwn }) => !isOwn).map(({ makeCode }) => makeCode);
