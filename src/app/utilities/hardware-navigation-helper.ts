@@ -104,6 +104,12 @@ export class HardWareNavigationHelper {
     if ((await services.alerts.getTop()) || (await services.loadings.getTop())) {
       return true;
     }
+    // It covers every question that a press would ask.
+    const dialog = document.querySelector<HTMLDialogElement>('dialog[open]');
+    if (dialog) {
+      dialog.close();
+      return true;
+    }
     const overlay = (await services.modals.getTop()) ?? (await services.actionSheets.getTop());
     await overlay?.dismiss();
     return !!overlay;
