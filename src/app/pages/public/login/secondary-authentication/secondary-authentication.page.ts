@@ -1,5 +1,5 @@
 import { Component, inject, ViewChild } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { catchError, type Observable } from 'rxjs';
 import { CodeStep } from '@app/components/otp/code-step';
 import { OtpComponent } from '@app/components/otp/otp.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
@@ -9,7 +9,9 @@ import { BaseComponent } from '@app/pages/base.component';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import type { Grant } from '@app/services/core/grant';
 import { GrantStepsService } from '@app/services/core/grant-steps.service';
+import { MessagesService } from '@app/services/core/messages.service';
 import { SharedModule } from '@app/shared.module';
+import { markTold } from '@app/utilities/told-failures';
 
 const spinner = ['OTP-ID'];
 
@@ -22,6 +24,7 @@ const spinner = ['OTP-ID'];
 export class SecondaryAuthenticationPage extends BaseComponent {
   private readonly authentication = inject(AuthenticationService);
   private readonly grantSteps = inject(GrantStepsService);
+  private readonly messages = inject(MessagesService);
   private credential?: CredentialVm;
   @ViewChild(OtpComponent) private readonly otp?: OtpComponent;
 
@@ -31,7 +34,7 @@ export class SecondaryAuthenticationPage extends BaseComponent {
     verify: otp => this.grantSteps.signIn(this.login(otp)),
     verified: {},
     // The same request as the sign-in page's, which the back end answers with a new code.
-    request: () => this.grantSteps.signIn(this.login()),
+    request: () => this.grantSteps.signIn(this.login().pipe(catchError(error => this.tellNoCode(error)))),
     afterRequest: () => 'empty',
   });
 
@@ -48,6 +51,12 @@ export class SecondaryAuthenticationPage extends BaseComponent {
   override ionViewDidEnter(): void {
     this.otp?.focus();
     super.ionViewDidEnter();
+  }
+
+  /** Nobody has tried to sign in here: the words for a refused sign-in would mislead. */
+  private tellNoCode(error: object): never {
+    void this.messages.showErrorToast();
+    throw markTold(error);
   }
 
   private login(otp?: string): Observable<Grant> {
