@@ -44,6 +44,10 @@ export class LoginSetPasswordPage extends AdditionalInformationStep {
     return !this.isSending && (this.isSet !== 'no' || this.resetPasswordForm.valid);
   }
 
+  get isIncomplete(): boolean {
+    return Object.values(this.resetPasswordForm.controls).some(({ invalid }) => invalid);
+  }
+
   /** Past the mobile code, which is spent. The old password opens nothing any more once there is a new one. */
   override customBackAction(): void {
     const address = this.isSet === 'yes' ? '/public/login' : this.addressOf('contact-info');
@@ -52,7 +56,9 @@ export class LoginSetPasswordPage extends AdditionalInformationStep {
 
   resetPassword(): void {
     if (this.canReset) {
-      const enter = (): void => this.openNext('vehicleRegisteration');
+      // Taken now: the user may have gone back before the answer comes.
+      const completion = `${this.router.url}/vehicleRegisteration`;
+      const enter = (): Promise<boolean> => this.navigation.navigateForward(completion);
       this.send('isSending', this.grantSteps.signIn(this.resetAndLogin(), enter));
     }
   }
