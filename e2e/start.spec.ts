@@ -29,3 +29,21 @@ test('a start without an answer goes on when the back end is there again', async
   await page.getByRole('button', { name: 'Refresh' }).click();
   await expect(page).toHaveURL(/\/client\/home/);
 });
+
+test('a session that the back end ends leaves nothing of the user on the screen', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, await sandbox.account());
+  let endSession = () => {};
+  const ended = new Promise<void>(resolve => (endSession = resolve));
+  await page.route('**/search-fines', route => ended.then(() => route.fulfill({ status: 403 })));
+  await page.reload();
+  await page.getByRole('button', { name: 'More options: Main wallet' }).click();
+  await expect(page.getByRole('button', { name: 'Rename' })).toBeVisible();
+  endSession();
+  await expect(page.getByText('Your session has timed out')).toBeVisible();
+  await expect(page).toHaveURL(/public\/login/);
+  await expect(page.getByRole('button', { name: 'Rename' })).toBeHidden();
+  expect(await page.evaluate(() => localStorage.getItem('auth-token'))).toBeNull();
+});

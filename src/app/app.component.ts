@@ -9,13 +9,13 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, timeout } from 'rxjs';
 import { Constants } from './constants';
 import { developmentRoutes } from './development.routes';
 import { Attribution } from './device/attribution';
 import { DeepLinks } from './device/deep-links';
 import { DevicePlatform } from './device/platform';
-import { Keyboard, ScreenOrientation, StatusBar } from './device/screen';
+import { Keyboard, ScreenOrientation, SplashScreen, StatusBar } from './device/screen';
 import { HttpStatusCode } from './enum/http-status-code.enum';
 import { LanguageEnum } from './enum/language.enum';
 import { AppVersionService } from './services/core/app-version.service';
@@ -24,7 +24,7 @@ import { CommonService } from './services/core/common.service';
 import { DeepLinkService } from './services/core/deep-link.service';
 import { Events } from './services/core/events';
 import { LanguageService } from './services/core/language.service';
-import { LoginService } from './services/core/login.service';
+import { LoginService, longestWaitMs } from './services/core/login.service';
 import { MessagesService } from './services/core/messages.service';
 import { NetworkService } from './services/core/network.service';
 import { TourService } from './services/core/tour.service';
@@ -51,6 +51,7 @@ export class AppComponent implements OnInit {
   private readonly network = inject(NetworkService);
   private readonly events = inject(Events);
   private readonly versions = inject(AppVersionService);
+  private readonly splashScreen = inject(SplashScreen);
   private readonly statusBar = inject(StatusBar);
   private readonly orientation = inject(ScreenOrientation);
   private readonly keyboard = inject(Keyboard);
@@ -83,6 +84,7 @@ export class AppComponent implements OnInit {
     this.language.languageState
       .pipe(this.untilDestroyed)
       .subscribe(lang => (this.direction = lang === LanguageEnum.Arabic ? 'rtl' : 'ltr'));
+    this.authentication.signedOut.subscribe(() => closeOverlays());
     // Pages for developers stay open when they are opened by their address.
     if (!developmentRoutes.some(({ path }) => location.pathname === `/${path}`)) {
       void this.validateToken();
@@ -103,7 +105,8 @@ export class AppComponent implements OnInit {
     if (!this.authentication.isAuthenticated()) {
       return this.openPublicArea();
     }
-    const refused = await firstValueFrom(this.authentication.isValid(), { defaultValue: undefined }).then(
+    const answer = this.authentication.isValid().pipe(timeout(longestWaitMs));
+    const refused = await firstValueFrom(answer, { defaultValue: undefined }).then(
       () => false,
       ({ status }: HttpErrorResponse) =>
         status === HttpStatusCode.Unauthorized || status === HttpStatusCode.Forbidden,
@@ -143,6 +146,7 @@ export class AppComponent implements OnInit {
     const online = this.events.subscribe('network:online', () => void this.messages.dismissCurrentAlert());
     await this.messages.currentAlert?.onDidDismiss();
     online.unsubscribe();
+    void this.splashScreen.show();
     await this.validateToken();
   }
 
@@ -168,4 +172,11 @@ export class AppComponent implements OnInit {
       await this.statusBar.useLightContent();
     }
   }
+}
+
+/** What lies over the pages shows the user's records, too. Alerts stay: some tell why the user is signed out. */
+function closeOverlays(): void {
+  document
+    .querySelectorAll<HTMLIonModalElement>('ion-modal, ion-action-sheet, ion-popover')
+    .forEach(overlay => void overlay.dismiss());
 }

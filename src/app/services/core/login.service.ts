@@ -12,8 +12,8 @@ import { isTold } from '@app/utilities/told-failures';
 import { MessagesService } from './messages.service';
 
 const reflectionStamp = 'VehicleRegistrationReflectionCheck';
-// Whoever signs in waits for these answers behind a spinner.
-const longestWaitMs = 15_000;
+/** For one answer on the way into the app, where the user can only wait. */
+export const longestWaitMs = 15_000;
 
 /** The way into the signed-in area, at launch and after every sign-in. */
 @Injectable({ providedIn: 'root' })
