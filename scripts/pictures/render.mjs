@@ -27,6 +27,7 @@ const vector = new Set([
   'road-service',
   'not-available',
   'no-data/no-results',
+  'no-data/not-loaded',
   'parking/residential-permit',
   'parking/ticket',
   'parking/limited-term-permit',

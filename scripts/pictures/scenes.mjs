@@ -107,6 +107,11 @@ const nothingHere = {
         1.35,
       ),
   ),
+  'no-data/not-loaded': scene(
+    at(-40, 6, cloud(c.sky), 1.9) +
+      at(6, 34, cloud(c.navy), 2.9) +
+      at(58, 34, badge(c.red, line('M6.500-4.500a8 8 0 1 0 1.500 5.500M8-9.500v6H2', c.white, 3))),
+  ),
   'no-data/no-results': scene(
     at(-10, -4, sheet(5)) +
       at(
