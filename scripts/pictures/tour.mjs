@@ -29,13 +29,20 @@ const field = (y, filled) =>
   box(8, y, 68, 16, 4, c.white, `stroke="${filled ? c.navy : c.line}" stroke-width="1.200"`) +
   box(13, y + 6, filled ? 34 : 22, 4, 2, filled ? c.navy : c.mist);
 const button = (y, fill = c.red) => box(8, y, 68, 14, 4, fill) + box(28, y + 5.5, 28, 3, 1.5, c.white);
-const codeBoxes = y =>
-  Array.from(
-    { length: 6 },
-    (_, i) =>
-      box(7.5 + i * 11.7, y, 10, 13, 2.5, c.white, `stroke="${c.line}" stroke-width="1.200"`) +
-      (i < 4 ? circle(12.5 + i * 11.7, y + 6.5, 2, c.navy) : ''),
-  ).join('');
+/** Digits run from left to right in every language. */
+const codeBoxes = (y, read) =>
+  at(
+    42,
+    y,
+    read(
+      Array.from(
+        { length: 6 },
+        (_, i) =>
+          box(-34.5 + i * 11.7, 0, 10, 13, 2.5, c.white, `stroke="${c.line}" stroke-width="1.200"`) +
+          (i < 4 ? circle(-29.5 + i * 11.7, 6.5, 2, c.navy) : ''),
+      ).join(''),
+    ),
+  );
 const vehicle = (x, y, paint, dark) =>
   box(x, y, 64, 50, 6, c.white, `stroke="${c.line}" stroke-width="1"`) +
   at(x + 28, y + 28, car(paint, dark), 0.36) +
@@ -100,11 +107,11 @@ const screens = {
     rows(106, 4),
   'registration/1': () =>
     backing + top + head(envelope(), 58).replace('scale(1)', 'scale(.42)') + field(88, true) + button(112),
-  'registration/2': () =>
+  'registration/2': read =>
     backing +
     top +
     head(envelope(c.red, '#f2766e'), 56).replace('scale(1)', 'scale(.4)') +
-    codeBoxes(88) +
+    codeBoxes(88, read) +
     button(112),
   'registration/3': () =>
     backing + top + at(42, 60, car(), 0.5) + field(74, true) + field(96, true) + button(122),
@@ -121,8 +128,13 @@ const screens = {
       )
       .join('') +
     button(128),
-  'registration/5': () =>
-    backing + top + box(20, 38, 44, 28, 6, c.red) + dots(4, 8, 52, c.white) + codeBoxes(84) + button(110),
+  'registration/5': read =>
+    backing +
+    top +
+    box(20, 38, 44, 28, 6, c.red) +
+    dots(4, 8, 52, c.white) +
+    codeBoxes(84, read) +
+    button(110),
   'registration/6': () =>
     backing + top + [32, 53, 74, 95].map((y, i) => field(y, i < 2)).join('') + button(122),
   'registration/7': read =>
