@@ -102,7 +102,7 @@ test('a code after the password, and a forgotten password', async ({ page, sandb
 
 test('the identity provider, by its page and by its app', async ({ page, context, sandbox }) => {
   const [account, other] = [await sandbox.account(), await sandbox.account('emailChange')];
-  const signInAtProvider = page.getByRole('button', { name: 'Sign in with UAE PASS' });
+  const signInAtProvider = page.getByRole('button', { name: 'Sign in with UAE Pass' });
   const provider = page.frameLocator('iframe');
   await page.goto('/');
   await signInAtProvider.click();

@@ -87,10 +87,12 @@ export function keyFaults(content, sources) {
   const groups = Object.keys(content).join('|');
   // 'group.key', `group.key`, and label="group.key" in templates (but not [label]="group.member").
   const whole = new RegExp(`(?:['\`]|\\s[\\w-]+=")((?:${groups})(?:\\.\\w+)+)['"\`]`, 'g');
+  // A group that no file has yet shows only where the key is translated.
+  const translated = /'(\w+(?:\.\w+)+)'\s*\| translate/g;
   const begun = new RegExp(`['"\`]((?:${groups})\\.(?:\\w+\\.)*)(?:['"\`]|\\w*\\$\\{)`, 'g');
   const find = (pattern, source) => [...source.matchAll(pattern)].map(match => match[1]);
   return Object.entries(sources).flatMap(([path, source]) => [
-    ...find(whole, source)
+    ...[...new Set([...find(whole, source), ...find(translated, source)])]
       .filter(key => !(key in texts))
       .map(key => `${path}: no text for ${key}`),
     ...find(begun, source).flatMap(start =>

@@ -26,6 +26,7 @@ test('every key in the code has a text', () => {
     assert.equal(faults(known), '', known);
   for (const [unknown, key] of [
     [`{{ 'permits.cup' | translate }}`, 'permits.cup'],
+    [`{{ 'tickets.cap' | translate }}`, 'tickets.cap'],
     [`<app-field label="permits.cup" />`, 'permits.cup'],
     ['instant(`permits.cup`)', 'permits.cup'],
     [`{{ 'permits.' + permit.status | translate }}`, 'permits.Issued'],
