@@ -4,6 +4,7 @@ import { z } from 'zod';
 import { accounts, password, type AccountKind } from './accounts';
 import { faultKinds } from './faults';
 import type { Checkout } from './money';
+import { people } from './people';
 import type { Account, Switches } from './state';
 import type { World } from './world';
 
@@ -36,6 +37,7 @@ export function controlPage(server: FastifyInstance, world: World): void {
         : world.accounts.map(briefly),
       codes: world.codes.sent.filter(({ subject }) => !account || subject === account).reverse(),
       messages: newest(world.messages),
+      people,
       checkouts: newest(world.checkouts.map(toShow)),
       faults: world.faults,
       problems: newest(world.problems),
@@ -133,6 +135,7 @@ const briefly = ({ kind, userName, password, profile }: Account) => ({
   kind,
   userName,
   password,
+  shows: kind === 'registered' ? 'registered in the app' : accounts[kind].shows,
   alsoKnownAs: [profile.userProfile.identityNumber, ...profile.trafficFiles.map(file => file.trafficNumber)],
 });
 

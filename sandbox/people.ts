@@ -3,6 +3,8 @@ import { text, type Text } from './texts';
 /** Somebody whom the traffic department knows: who registers, or whose vehicle is added. */
 export interface Person extends Text {
   trafficFiles: { emirate: string; typed: string; trafficCode: string }[];
+  /** What the person is here to show. */
+  special?: string;
   emiratesId?: string;
   unifiedNumber?: string;
   gender?: 'UTS_GENDER_MALE' | 'UTS_GENDER_FEMALE';
@@ -28,6 +30,9 @@ const person = (en: string, ar: string, details: Partial<Person>): Person => ({
 
 const file = (emirate: string, typed: string, trafficCode = typed) => ({ emirate, typed, trafficCode });
 
+/** Nobody can add it to an account: an officer has yet to decide. */
+export const requestedTrafficFile = '77889900';
+
 export const people: Person[] = [
   person('Huda Khalid Al Zaabi', 'هدى خالد الزعابي', {
     trafficFiles: [file('DUBAI', '44556677')],
@@ -37,8 +42,8 @@ export const people: Person[] = [
     mobiles: ['00971501234567', '00971559876543', '00971521112223'],
     plates: ['DUBAI D 21480', 'ABU_DHABI 11 60021', 'ABU_DHABI 6 9004'],
   }),
-  // The department keeps another number than the one on the paper.
   person('Omar Saif Al Nuaimi', 'عمر سيف النعيمي', {
+    special: 'the department keeps another traffic number',
     trafficFiles: [file('DUBAI', '55667788', '1055667788')],
     emiratesId: '784198811122233',
     plates: ['DUBAI F 7781'],
@@ -50,6 +55,7 @@ export const people: Person[] = [
     plates: ['ABU_DHABI 7 33018', 'ABU_DHABI 16 52209'],
   }),
   person('Peter Novak', 'بيتر نوفاك', {
+    special: 'needs no Emirates ID',
     unifiedNumber: '202020202',
     exemptions: ['EMIRATES_ID'],
     plates: ['SHARJAH 1 40077'],
@@ -60,13 +66,28 @@ export const people: Person[] = [
     plates: ['AJMAN B 7105'],
   }),
   person('Yousef Ali', 'يوسف علي', {
+    special: 'a system user: no password',
     emiratesId: '784198077788899',
     isSystemUser: true,
     plates: ['FUJAIRAH A 3310'],
   }),
-  person('Noor Rashid', 'نور راشد', { emiratesId: '784199512312312', gender: undefined }),
-  person('Adam Karim', 'آدم كريم', { emiratesId: '784199945645645', dateOfBirth: undefined }),
+  person('Noor Rashid', 'نور راشد', {
+    special: 'no gender is known',
+    emiratesId: '784199512312312',
+    gender: undefined,
+  }),
+  person('Adam Karim', 'آدم كريم', {
+    special: 'no date of birth is known',
+    emiratesId: '784199945645645',
+    dateOfBirth: undefined,
+  }),
+  person('Rana Saleh', 'رنا صالح', {
+    special: 'the traffic file has been asked for already',
+    trafficFiles: [file('DUBAI', requestedTrafficFile)],
+    emiratesId: '784199333222111',
+  }),
   person('Dana Mansour', 'دانة منصور', {
+    special: 'no mobile is known',
     trafficFiles: [file('DUBAI', '66778899')],
     emiratesId: '784199178978978',
     mobiles: [],

@@ -6,7 +6,7 @@ import type { Family } from '../api';
 import { tables } from '../lookups';
 import { sum } from '../money';
 import { goodPassword, isConfirmed } from '../passwords';
-import { people, type Person } from '../people';
+import { people, requestedTrafficFile, type Person } from '../people';
 import { international } from '../phone-numbers';
 import { Refusal } from '../refusal';
 import { daysFromNow } from '../seeds/dates';
@@ -116,7 +116,7 @@ export const profile: Family = api => {
     'add-traffic-profile/send-otp',
     z.object({ trafficFileSource: z.string().min(1), trafficCode: z.string().min(1) }),
     ({ world, account, body }): TrafficNumberVerification => {
-      if (body.trafficCode === '77889900') {
+      if (body.trafficCode === requestedTrafficFile) {
         throw new Refusal(
           text('A request for this traffic file exists already.', 'يوجد طلب لهذا الملف المروري.'),
           'TRAFFIC_NUMBER_REQUEST_ADDED',

@@ -108,11 +108,21 @@ const sections = {
     table(state.accounts, {
       'User name': account => account.userName,
       Password: account => account.password,
+      Shows: account => account.shows,
       'Also signs in as': account => account.alsoKnownAs.join(', '),
       '': account => button('Look', () => choose(account.userName)),
       ' ': account => button('Copy', () => send('POST', '/sandbox/accounts/copy', { kind: account.kind })),
       '  ': account => button('Reset', () => act(account, 'accounts/reset')),
       '   ': account => button('End tokens', () => act(account, 'accounts/expire-tokens')),
+    }),
+  people: state =>
+    table(state.people, {
+      Name: person => person.en,
+      'Traffic files': person => person.trafficFiles.map(file => `${file.emirate} ${file.typed}`).join(', '),
+      'Emirates ID': person => person.emiratesId ?? '',
+      'Unified number': person => person.unifiedNumber ?? '',
+      Plates: person => person.plates.join(', '),
+      Special: person => person.special ?? '',
     }),
   checkouts: state =>
     table(state.checkouts, {
@@ -298,6 +308,11 @@ const readyMade = {
     path: 'parkora/permit/download',
     kind: 'reply',
     reply: { isSuccess: true, data: { name: '../permit.pdf', file: 'JVBERi0xLjQK' }, errors: [] },
+  },
+  'An account that may not be closed': {
+    path: 'owner-close-account/validate-request',
+    kind: 'reply',
+    reply: { isSuccess: true, data: false, errors: [] },
   },
 };
 document
