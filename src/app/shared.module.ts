@@ -39,6 +39,7 @@ import { AcceptOnlyNumbers } from './directives/accept-only-numbers.directive';
 import { PasswordToggleDirective } from './directives/password-toggle.directive';
 import { CopyToClipboardDirective } from './directives/copy-to-clipboard.directive';
 import { SpinnerDirective } from './directives/spinner.directive';
+import { TitleDirective } from './directives/title.directive';
 import { IbanValidatorDirective, NoWhitespaceDirective } from './directives/validator.directives';
 import {
   DateFormatPipe,
@@ -107,6 +108,7 @@ const everyday = [
   NoWhitespaceDirective,
   PasswordToggleDirective,
   SpinnerDirective,
+  TitleDirective,
 
   ListStateComponent,
   RichTextComponent,
