@@ -148,6 +148,7 @@ export class AppComponent implements OnInit {
     online.unsubscribe();
     void this.splashScreen.show();
     await this.validateToken();
+    void this.common.hideSplashScreen();
   }
 
   private async prepareDevice(): Promise<void> {

@@ -15,14 +15,11 @@ export class SpinnerService {
 
   showSpinner(containerIds?: string[] | null): void {
     for (const id of containerIds ?? []) {
-      const shown = this.spinners.get(id);
-      if (shown) {
-        shown.calls++;
-      } else {
-        const spinner = { calls: 1, block: createBlock(id) };
-        this.spinners.set(id, spinner);
-        queueMicrotask(() => this.place(id, spinner));
-      }
+      const spinner = this.spinners.get(id) ?? { calls: 0, block: createBlock(id) };
+      spinner.calls++;
+      this.spinners.set(id, spinner);
+      // For each call: the page that held the block may have given way to another one.
+      queueMicrotask(() => this.place(id, spinner));
     }
   }
 
@@ -61,7 +58,9 @@ export class SpinnerService {
       return true;
     }
     const container = findContainer(id);
-    container?.append(spinner.block);
+    if (container !== spinner.block.parentElement) {
+      container?.append(spinner.block);
+    }
     return !!container;
   }
 
