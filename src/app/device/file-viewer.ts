@@ -20,7 +20,7 @@ export class FileViewer {
   async view(name: string, content: string, type?: string): Promise<void> {
     const prefix = /^data:([^;,]*)[^,]*,/.exec(content);
     const base64 = content.slice(prefix?.[0].length ?? 0).replace(/\s/g, '');
-    const knownType = type || prefix?.[1] || fileType(name, base64) || 'application/octet-stream';
+    const knownType = fileType(type || prefix?.[1], name, base64);
     try {
       if (!base64) {
         throw new Error('The file is empty.');

@@ -9,7 +9,7 @@ export async function readAttachment(file: File, name: string): Promise<PickedAt
     throw new Error('The file is empty.');
   }
   const base64 = (await dataAddress(file)).split(',', 2)[1];
-  const mimeType = file.type || fileType(file.name, base64) || 'application/octet-stream';
+  const mimeType = fileType(file.type, file.name, base64);
   const blob = file.slice(0, file.size, mimeType);
   const data = new FormData();
   data.append('file', blob, name);

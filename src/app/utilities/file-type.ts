@@ -21,13 +21,19 @@ const formats: Format[] = [
 
 const extensionOf = (name: string) => /\.(\w+)$/.exec(name)?.[1].toLowerCase() ?? '';
 
-/** The type that a file's name tells, or else its first bytes. */
-export function fileType(name: string, base64: string): string | undefined {
+const unknownType = 'application/octet-stream';
+
+/** The type that was told with a file, or else the one that its name or its first bytes tell. */
+export function fileType(told: string | undefined, name: string, base64: string): string {
+  // Cloud folders give every file this type.
+  if (told && told !== unknownType) {
+    return told;
+  }
   const extension = extensionOf(name);
   const format =
     formats.find(({ extensions }) => extensions.includes(extension)) ??
     formats.find(({ start }) => start && base64.startsWith(start));
-  return format?.type;
+  return format?.type ?? unknownType;
 }
 
 /** A name that any phone can keep, with the extension by which viewers know the file. */

@@ -37,7 +37,7 @@ async function pick(picked: File | undefined | Error): Promise<{ result: Returne
 it.each([
   ['a document', file(pdf, 'a.pdf', 'application/pdf')],
   ['a document whose type only its name tells', file(pdf, 'A.PDF')],
-  ['a document whose type only its content tells', file(pdf)],
+  ['a document whose type only its content tells', file(pdf, '', 'application/octet-stream')],
 ])('hands over %s', async (_, picked) => {
   const { result, told } = await pick(picked);
   expect(told).toEqual([]);
