@@ -33,7 +33,7 @@ export class DateFieldComponent implements ControlValueAccessor, OnDestroy {
 
   private date?: Date;
   private modal?: HTMLIonModalElement;
-  private isOpening = false;
+  private isOpen = false;
   private change: (value: string) => void = () => undefined;
   private touch: () => void = () => undefined;
 
@@ -53,33 +53,23 @@ export class DateFieldComponent implements ControlValueAccessor, OnDestroy {
   }
 
   async open(): Promise<void> {
-    if (this.isOpening || this.modal) {
+    if (this.isOpen) {
       return;
     }
-    this.isOpening = true;
-    // Loaded at first use: the calendar is large.
-    const { DatePickerComponent } = await import('./date-picker.component');
-    this.modal = await this.modals.create({
-      component: DatePickerComponent,
-      componentProps: {
-        day: this.date && dayText(this.date),
-        min: limit(this.min),
-        max: limit(this.max),
-        language: this.translate.getCurrentLang(),
-      },
-      cssClass: 'date-popup',
-    });
-    this.isOpening = false;
-    await this.modal.present();
-    const { data } = await this.modal.onDidDismiss<string>();
-    this.modal = undefined;
-    this.touch();
-    if (data) {
-      this.pick(data);
+    this.isOpen = true;
+    try {
+      const day = await this.askForDay();
+      if (day) {
+        this.pick(day);
+      }
+    } finally {
+      this.isOpen = false;
+      this.touch();
     }
   }
 
   close(): void {
+    this.isOpen = false;
     void this.modal?.dismiss();
   }
 
@@ -101,6 +91,29 @@ export class DateFieldComponent implements ControlValueAccessor, OnDestroy {
 
   setDisabledState(isDisabled: boolean): void {
     this.disabled = isDisabled;
+  }
+
+  private async askForDay(): Promise<string | undefined> {
+    // Loaded at first use: the calendar is large.
+    const { DatePickerComponent } = await import('./date-picker.component');
+    const modal = await this.modals.create({
+      component: DatePickerComponent,
+      componentProps: {
+        day: this.date && dayText(this.date),
+        min: limit(this.min),
+        max: limit(this.max),
+        language: this.translate.getCurrentLang(),
+      },
+      cssClass: 'date-popup',
+    });
+    // The panel or the page may have closed meanwhile.
+    if (!this.isOpen) {
+      modal.remove();
+      return undefined;
+    }
+    this.modal = modal;
+    await modal.present();
+    return (await modal.onDidDismiss<string>()).data;
   }
 
   private pick(day: string): void {
