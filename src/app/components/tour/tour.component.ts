@@ -86,6 +86,7 @@ export class TourComponent implements OnInit, OnDestroy {
     }
   }
 
+  /** Also for one that can't be had. */
   endVideo(item: TourItem): void {
     this.isVideoEnded = true;
     this.hold();
@@ -114,14 +115,16 @@ export class TourComponent implements OnInit, OnDestroy {
   }
 
   private hold(): void {
-    if (this.slides?.swiper) {
-      this.slides.swiper.allowTouchMove = !this.isHeld;
+    if (this.isHeld) {
+      this.slides?.swiper?.disable();
+    } else {
+      this.slides?.swiper?.enable();
     }
   }
 
   private async showVideo(item: TourItem): Promise<void> {
-    this.tourService.hide();
     const { VideoModalPage } = await import('@app/modals/video-modal/video-modal.page');
+    this.tourService.hide();
     const modal = await this.modals.create({
       component: VideoModalPage,
       componentProps: {
