@@ -17,7 +17,7 @@ export class RichTextComponent {
   @Input({ required: true }) html?: string | null;
 
   follow(event: Event): void {
-    const link = (event.target as Element).closest('a');
+    const link = (event.target as Element).closest<HTMLAnchorElement>('a[href]');
     if (link) {
       event.preventDefault();
       void this.browser.open(link.href);
