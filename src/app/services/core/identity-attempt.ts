@@ -29,7 +29,7 @@ export class IdentityAttempt {
   /** Reads the way back from the provider, which ends the attempt. Nothing when none is pending. */
   finish(query: URLSearchParams): IdentityReturn | undefined {
     const pending = this.pending();
-    StorageManager.remove(storageKey);
+    this.giveUp();
     if (!pending) {
       return undefined;
     }
@@ -43,6 +43,11 @@ export class IdentityAttempt {
     return {
       refusal: error === 'cancelledOnApp' ? 'login.uaePassCancelledOnApp' : 'login.unableToSignIn',
     };
+  }
+
+  /** From now on no return counts. */
+  giveUp(): void {
+    StorageManager.remove(storageKey);
   }
 
   /** True once for an accepted code: an address alone signs nobody in. */

@@ -91,9 +91,14 @@ export class IdentityProviderService {
     return visitedAddresses(page).pipe(
       first(isReturn, undefined),
       finalize(() => page.close()),
-      // Nothing when the user has closed the page.
-      switchMap(address => (address ? this.finish(address) : EMPTY)),
+      switchMap(address => (address ? this.finish(address) : this.giveUp())),
     );
+  }
+
+  /** The user has closed the provider's page. */
+  private giveUp(): Observable<never> {
+    this.attempt.giveUp();
+    return EMPTY;
   }
 
   private finish(address: string): Observable<string> {
