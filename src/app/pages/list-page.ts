@@ -164,8 +164,9 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
     }
     if (hasNewItems) {
       // Records that don't fill the screen can't be scrolled: the element looks again by itself.
-      const content = await this.scrollContent?.getScrollElement();
-      requestAnimationFrame(() => content?.dispatchEvent(new Event('scroll')));
+      const content = this.host.closest('ion-content') ?? this.host.querySelector('ion-content');
+      const scroller = await content?.getScrollElement();
+      requestAnimationFrame(() => scroller?.dispatchEvent(new Event('scroll')));
     }
   }
 }
