@@ -61,6 +61,15 @@ describe('a read', () => {
     expect(log).toEqual(['dropped', 'new', 'done']);
   });
 
+  it('does not wait for ever', () => {
+    vi.useFakeTimers();
+    vi.spyOn(console, 'error').mockReturnValue(undefined);
+    calls.load('key', NEVER, () => undefined, { ended });
+    vi.runAllTimers();
+    vi.useRealTimers();
+    expect(log).toEqual(['failed']);
+  });
+
   it('is asked again after the page was left in between, unless the page has done so', () => {
     const asked = vi.fn(() => NEVER);
     calls.load('unfinished', asked, () => undefined);

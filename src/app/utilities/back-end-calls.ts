@@ -11,6 +11,7 @@ import {
   of,
   type Subscription,
   take,
+  timeout,
 } from 'rxjs';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
@@ -52,6 +53,9 @@ interface Read {
   ended?(how: End): void;
 }
 
+// Some phones wait for ever for an answer that was lost on the way.
+const longestReadMs = 60_000;
+
 /** How a page, widget or service calls the back end: `load` for what it reads, `send` for what it changes. */
 export class BackEndCalls {
   private readonly messages = inject(MessagesService);
@@ -83,7 +87,7 @@ export class BackEndCalls {
     }
     const read: Read = { again: () => this.load(key, call, use, steps), ended: steps.ended };
     this.reads.set(key, read);
-    const subscription = ask(call).subscribe(outcome => {
+    const subscription = outcomeOf(start(call).pipe(timeout(longestReadMs))).subscribe(outcome => {
       // Taken out first: `use` may ask for the same again.
       this.reads.delete(key);
       try {
@@ -111,7 +115,7 @@ export class BackEndCalls {
     flags[flag] = true;
     let isSignedOut = false;
     const signOut = this.authentication.signedOut.subscribe(() => (isSignedOut = true));
-    ask(call).subscribe(outcome => {
+    outcomeOf(start(call)).subscribe(outcome => {
       let isFinal = false;
       const finish = (): void => {
         try {
@@ -206,9 +210,13 @@ export class BackEndCalls {
   }
 }
 
+function start<T>(call: Call<T>): Observable<ReplyEnvelope<T>> {
+  return defer(() => (typeof call === 'function' ? call() : call));
+}
+
 /** Always gives one outcome and never fails. */
-function ask<T>(call: Call<T>): Observable<Outcome<T>> {
-  return defer(() => (typeof call === 'function' ? call() : call)).pipe(
+function outcomeOf<T>(replies: Observable<ReplyEnvelope<T>>): Observable<Outcome<T>> {
+  return replies.pipe(
     take(1),
     // Without the envelope, a body says nothing that counts as a success.
     map((reply): Outcome<T> => ({ how: reply?.isSuccess ? 'done' : 'refused', reply })),
