@@ -50,6 +50,7 @@ export class LayoutPage implements OnInit {
   readonly pages: MenuEntry[] = [...menuEntries, ...(environment.showRoadService ? roadServiceEntries : [])];
   readonly tabs = tabs;
   showTour = false;
+  private isEntryChosen = false;
 
   get selectedPageUrl(): string {
     return this.router.url;
@@ -72,11 +73,19 @@ export class LayoutPage implements OnInit {
   }
 
   onMenuOpen(): void {
+    this.isEntryChosen = false;
     void this.keyboard.hide();
   }
 
+  /** While the menu slides in it can't be closed, but its entries can be tapped. */
+  onMenuOpened(): void {
+    if (this.isEntryChosen) {
+      this.closeMenu();
+    }
+  }
+
   open(url: string): void {
-    void this.menu.close();
+    this.closeMenu();
     void this.navigation.navigateRoot(url);
   }
 
@@ -90,12 +99,12 @@ export class LayoutPage implements OnInit {
   }
 
   navigateToSettings(): void {
-    void this.menu.close();
+    this.closeMenu();
     void this.navigation.navigateForward('/client/settings');
   }
 
   rateUs(): void {
-    void this.menu.close();
+    this.closeMenu();
     const { kind } = this.platform;
     if (kind !== 'desktop') {
       const appId = kind === 'android' ? Constants.storeAndroidAppId : Constants.storeIosAppId;
@@ -105,11 +114,16 @@ export class LayoutPage implements OnInit {
 
   /** Waits for nobody: without a network the user is signed out all the same. */
   logout(): void {
-    void this.menu.close();
+    this.closeMenu();
     this.tour.hide();
     this.notifications.deleteDevice(this.fcm.tokenState.value, [InterceptorEnums.IgnoreError]);
     this.authentication.logout();
     StorageManager.setTemporary(Constants.loggedInBeforeStorageKey, true);
     void this.navigation.navigateRoot('/public/login', { replaceUrl: true });
+  }
+
+  private closeMenu(): void {
+    this.isEntryChosen = true;
+    void this.menu.close();
   }
 }
