@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { EMPTY, NEVER, of, Subject, throwError } from 'rxjs';
+import { EMPTY, NEVER, of, throwError } from 'rxjs';
 import type { PaymentCheckout, PaymentResult } from '@app/models/payment.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { LogService } from './log.service';
@@ -99,14 +99,22 @@ describe('a card payment', () => {
     expect([await pay(), told]).toEqual([[], ['errors.fyndoNotAvailable']]);
   });
 
-  it('sends no second checkout while one payment runs, and the next one afterwards', async () => {
+  it('sends no checkout while another payment is at the gateway, and the next one afterwards', async () => {
     open.mockReturnValueOnce(new Promise(() => undefined)).mockResolvedValue({ paymentCode: '2' });
-    const sent = new Subject<ReplyEnvelope<PaymentCheckout>>();
-    const first = runner.payByCard(sent, '', { isShown: () => true }).subscribe();
-    expect(await pay(NEVER)).toEqual([]);
-    sent.next(checkout);
+    const first = runner.payByCard(of(checkout), '', { isShown: () => true }).subscribe();
     expect(await pay(NEVER)).toEqual([]);
     first.unsubscribe();
     expect(await pay()).toHaveLength(3);
+  });
+
+  it('lets a checkout without an answer hold nobody back', async () => {
+    vi.useFakeTimers();
+    open.mockResolvedValue({ paymentCode: '2' });
+    const failed = vi.fn();
+    runner.payByCard(NEVER, '', { isShown: () => false }).subscribe({ error: failed });
+    expect(await pay()).toHaveLength(3);
+    vi.advanceTimersByTime(60_000);
+    expect(failed).toHaveBeenCalled();
+    vi.useRealTimers();
   });
 });

@@ -13,6 +13,7 @@ import {
   switchMap,
   take,
   tap,
+  timeout,
 } from 'rxjs';
 import { PaymentStatus } from '@app/enum/payment-status.enum';
 import type { PaymentCheckout, PaymentResult } from '@app/models/payment.model';
@@ -46,13 +47,15 @@ export interface PaymentHooks {
 /** For `send`: a page that has had a success sends nothing again. */
 export const paysOnce = { final: ({ how }: PaymentOutcome): boolean => how === 'paid' };
 
+const longestWaitMs = 30_000;
+
 /** Runs card payments, one at a time in the whole app. */
 @Injectable({ providedIn: 'root' })
 export class PaymentRunner {
   private readonly browser = inject(NorvaneInAppBrowser);
   private readonly messages = inject(MessagesService);
   private readonly logs = inject(LogService);
-  private isRunning = false;
+  private isAtGateway = false;
 
   /**
    * Sends the checkout and takes the user to the gateway and back. Made for `send`, which tells a refused or failed
@@ -63,22 +66,17 @@ export class PaymentRunner {
     closeUrl: string,
     hooks: PaymentHooks,
   ): Observable<ReplyEnvelope<PaymentOutcome>> {
-    return defer(() => {
-      if (this.isRunning) {
-        return EMPTY;
-      }
-      this.isRunning = true;
-      return checkout.pipe(
-        take(1),
-        tap(reply => hooks.replied?.(reply)),
-        switchMap(reply =>
-          reply?.isSuccess
-            ? this.pay(reply.data?.postURL ?? '', closeUrl, hooks)
-            : of(reply as ReplyEnvelope<never>),
-        ),
-        finalize(() => (this.isRunning = false)),
-      );
-    });
+    return defer(() => (this.isAtGateway ? EMPTY : checkout)).pipe(
+      take(1),
+      // Nothing is charged before the gateway's page has opened, so that it is safe to give up and try again.
+      timeout(longestWaitMs),
+      tap(reply => hooks.replied?.(reply)),
+      switchMap(reply =>
+        reply?.isSuccess
+          ? this.pay(reply.data?.postURL ?? '', closeUrl, hooks)
+          : of(reply as ReplyEnvelope<never>),
+      ),
+    );
   }
 
   private pay(
@@ -86,11 +84,13 @@ export class PaymentRunner {
     closeUrl: string,
     hooks: PaymentHooks,
   ): Observable<ReplyEnvelope<PaymentOutcome>> {
-    // Who has left meanwhile wants to pay no more.
-    if (!hooks.isShown()) {
+    // Who has left meanwhile wants to pay no more, or pays for something else by now.
+    if (this.isAtGateway || !hooks.isShown()) {
       return EMPTY;
     }
+    this.isAtGateway = true;
     return from(this.browser.open(postURL, closeUrl)).pipe(
+      finalize(() => (this.isAtGateway = false)),
       catchError(() => {
         void this.messages.showErrorToast('errors.fyndoNotAvailable');
         return EMPTY;
@@ -122,6 +122,7 @@ export class PaymentRunner {
     if (outcome.how === 'unknown') {
       return defer(() => hooks.recheck?.() ?? EMPTY).pipe(
         take(1),
+        timeout(longestWaitMs),
         catchError(() => EMPTY),
         ignoreElements(),
         endWith(reply),
