@@ -22,6 +22,13 @@ test('what had not arrived when the user left arrives later, and nothing is aske
   await expect(page).toHaveURL('/client/vehicles');
   await page.getByRole('tab', { name: 'Home' }).click();
   await expect(page.getByText('Main wallet')).toBeVisible();
+  // An entry that leads to the page on screen doesn't change the way back to it.
+  await page.locator('app-home').getByRole('button', { name: 'Menu' }).click();
+  await page.locator('ion-menu').getByRole('button', { name: 'Home', exact: true }).click();
+  await page.getByRole('button', { name: 'Add Vehicle' }).click();
+  await expect(page).toHaveURL('/client/home/vehicles/traffic-number');
+  await page.keyboard.press('Shift+Escape');
+  await expect(page.getByText('Main wallet')).toBeVisible();
   await page.waitForTimeout(500);
   expect(calls.filter(url => !url.includes('/client/vehicles'))).toEqual([]);
 });

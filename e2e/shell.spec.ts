@@ -1,5 +1,5 @@
 import type { DevelopmentDevice } from '../src/app/device/browser/development-device';
-import { expect, sendSignIn, signIn, test } from './sandbox';
+import { expect, openFromMenu, sendSignIn, signIn, test } from './sandbox';
 
 declare const device: DevelopmentDevice;
 
@@ -59,4 +59,20 @@ test('a notification that starts the app leads past the dashboard', async ({ pag
   await expect(page).toHaveURL('/client/transactions');
   await page.waitForTimeout(1000);
   await expect(page).toHaveURL('/client/transactions');
+});
+
+test('a question goes with the user whose sign-in has ended', async ({ page, sandbox }) => {
+  const account = await sandbox.account();
+  await signIn(page, account);
+  await openFromMenu(page, 'Notifications');
+  await expect(page.getByText('Your balance is low').first()).toBeVisible();
+  await page.evaluate(() => device.notify({ title: 'For the first user', Type: 'Fine' }));
+  await expect(page.getByText('For the first user')).toBeVisible();
+
+  // A tapped notification lets the inbox load again although it is on screen.
+  const path = 'notifications';
+  await sandbox.post('faults', { path, kind: 'status', status: 403, times: 1, account: account.userName });
+  await page.evaluate(() => device.notify({ title: 'Tapped', arrival: 'tapped' }));
+  await expect(page).toHaveURL('/public/login');
+  await expect(page.getByText('For the first user')).toHaveCount(0);
 });

@@ -20,7 +20,10 @@ import { fewWallets, manyWallets } from './wallets';
 const changes: Partial<Record<AccountKind, (account: Account, world: World) => void>> = {
   plain: seedEverything,
   secondFactor: askForCode,
-  additionalData: account => (account.isAdditionalDataDue = true),
+  additionalData: (account, world) => {
+    account.isAdditionalDataDue = true;
+    account.vehicles.push(...unregisteredVehicles(world).slice(0, 4));
+  },
   secondFactorAndData: account => {
     askForCode(account);
     account.isAdditionalDataDue = true;

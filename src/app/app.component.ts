@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
+import { NavigationSkipped, Router } from '@angular/router';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { LoadingController } from '@ionic/angular/loading-controller';
@@ -9,7 +9,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
-import { firstValueFrom, timeout } from 'rxjs';
+import { filter, firstValueFrom, timeout } from 'rxjs';
 import { Constants } from './constants';
 import { developmentRoutes } from './development.routes';
 import { Attribution } from './device/attribution';
@@ -85,6 +85,9 @@ export class AppComponent implements OnInit {
       .pipe(this.untilDestroyed)
       .subscribe(lang => (this.direction = lang === LanguageEnum.Arabic ? 'rtl' : 'ltr'));
     this.authentication.signedOut.subscribe(() => closeOverlays());
+    this.router.events
+      .pipe(filter(event => event instanceof NavigationSkipped))
+      .subscribe(() => this.enterAnew());
     // Pages for developers stay open when they are opened by their address.
     if (!developmentRoutes.some(({ path }) => location.pathname === `/${path}`)) {
       void this.validateToken();
@@ -127,6 +130,14 @@ export class AppComponent implements OnInit {
     } catch (error) {
       await this.checkAgain(error);
     }
+  }
+
+  /** What led to the page on screen, such as a notification, may tell of something that the page doesn't show yet. */
+  private enterAnew(): void {
+    // Otherwise the next page would open in this navigation's way, and a root navigation ends the pages below.
+    this.navigation.consumeTransition();
+    const pages = document.querySelectorAll('ion-router-outlet > .ion-page:not(.ion-page-hidden)');
+    [...pages].at(-1)?.dispatchEvent(new Event('ionViewWillEnter'));
   }
 
   private async openPublicArea(): Promise<void> {

@@ -4,7 +4,17 @@ import { ActivatedRoute, Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { delay, filter, interval, skip, type Subscription } from 'rxjs';
+import {
+  delay,
+  EMPTY,
+  filter,
+  interval,
+  type Observable,
+  skip,
+  type Subscription,
+  switchMap,
+  take,
+} from 'rxjs';
 import { environment } from '@environments/environment';
 import { UserAvatarComponent } from '@app/components/user-avatar/user-avatar.component';
 import { NetworkState } from '@app/device/network-state';
@@ -17,7 +27,6 @@ import { WalletActionsOptions } from '@app/models/wallet/wallet-actions-options'
 import type { Wallet } from '@app/models/wallet.model';
 import { BackgroundService, BackgroundState } from '@app/services/core/background.service';
 import { CommonService } from '@app/services/core/common.service';
-import { Events } from '@app/services/core/events';
 import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
 import { ReflectVehiclesService } from '@app/services/reflect-vehicles.service';
@@ -65,7 +74,6 @@ export class HomePage extends DashboardData {
   private readonly stepper = inject(StepperService);
   private readonly walletActionsService = inject(WalletActionsService);
   private readonly background = inject(BackgroundService);
-  private readonly events = inject(Events);
   private readonly network = inject(NetworkState);
   private readonly platform = inject(DevicePlatform);
   private readonly splashScreen = inject(SplashScreen);
@@ -182,16 +190,19 @@ export class HomePage extends DashboardData {
         filter(change => this.platform.kind === 'ios' && change?.event === BackgroundState.Deactivated),
         // A tapped notification may be reported just after the return, and opens its own page.
         delay(tapReportMs),
+        filter(() => this.isShown),
+        switchMap(() => this.startAfresh()),
       )
-      .subscribe(() => this.whenShown(() => this.startAfresh()));
+      .subscribe(() => this.loadData());
   }
 
-  private startAfresh(): void {
+  /** Without a network the page stays, and its data can be had once this emits. */
+  private startAfresh(): Observable<void> {
     if (this.network.connectionType === 'none') {
-      this.subscriptions.push(this.events.subscribe('network:online', () => this.loadData()));
-    } else {
-      void this.splashScreen.show();
-      this.platform.reloadStartPage();
+      return this.network.connected.pipe(take(1));
     }
+    void this.splashScreen.show();
+    this.platform.reloadStartPage();
+    return EMPTY;
   }
 }

@@ -60,6 +60,7 @@ export class LayoutPage implements OnInit {
     this.tour.isVisible
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(isVisible => (this.showTour = isVisible));
+    this.authentication.signedOut.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => closeQuestions());
   }
 
   ionViewDidEnter(): void {
@@ -125,5 +126,12 @@ export class LayoutPage implements OnInit {
   private closeMenu(): void {
     this.isEntryChosen = true;
     void this.menu.close();
+  }
+}
+
+/** They are about the user who has gone; only a required update concerns the next one, too. */
+function closeQuestions(): void {
+  if (StorageManager.get(Constants.requiredUpdateStorageKey) !== true) {
+    document.querySelectorAll('ion-alert').forEach(alert => void alert.dismiss());
   }
 }
