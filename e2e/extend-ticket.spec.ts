@@ -41,17 +41,25 @@ test('a running parking ticket grows by an hour, once for each yes', async ({ pa
   expect(await walletAndEnd()).toEqual({ balance: before.balance - 2, end: before.end + hour });
 
   // The answer gets lost, but not the purchase.
+  const loseAnswer = (path: string) =>
+    sandbox.post('faults', { path, kind: 'lose-answer', times: 1, account: userName });
   await sandbox.post('accounts/switches', { userName, freeParkingQuestions: 0 });
-  await sandbox.post('faults', {
-    path: 'parkora/purchase-virtual-permit',
-    kind: 'lose-answer',
-    times: 1,
-    account: userName,
-  });
+  await loseAnswer('parkora/purchase-virtual-permit');
   await extend.click();
   await answer(question, 'Yes');
   await answer(receipt, 'Ok');
   await expect(card.getByRole('timer')).toHaveText(/^2:/);
-  await expect(extend).toBeEnabled();
   expect(await walletAndEnd()).toEqual({ balance: before.balance - 4, end: before.end + 2 * hour });
+
+  // Nor can the ticket be read then: the next tap finds out first, and buys no second hour.
+  await loseAnswer('parkora/purchase-virtual-permit');
+  await loseAnswer('parkora/get-last-parkora-transaction');
+  await extend.click();
+  await answer(question, 'Yes');
+  await expect(page.getByText('An error occurred')).toBeVisible();
+  await extend.click();
+  await answer(receipt, 'Ok');
+  await expect(card.getByRole('timer')).toHaveText(/^3:/);
+  await expect(extend).toBeEnabled();
+  expect(await walletAndEnd()).toEqual({ balance: before.balance - 6, end: before.end + 3 * hour });
 });

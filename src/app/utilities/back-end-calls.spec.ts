@@ -94,7 +94,7 @@ describe('a change', () => {
   it.each([
     ['a success', of(success), ['done step', 'steered', 'done, busy']],
     ['a refusal', of(refusal), ['told "No."', 'refused, busy']],
-    ['a lost answer', throwError(() => failure(0)), ['told a failure', 'rechecked', 'failed, busy']],
+    ['a lost answer', throwError(() => failure(0)), ['rechecked', 'told a failure', 'failed, busy']],
     ['an error that was told', throwError(() => markTold(failure(500))), ['rechecked', 'failed, busy']],
     ['a clear no by status', throwError(() => failure(400)), ['told a failure', 'failed, busy']],
     ['a user who says No', EMPTY, ['dropped, busy']],

@@ -5,7 +5,6 @@ import {
   defaultIfEmpty,
   defer,
   EMPTY,
-  finalize,
   map,
   type Observable,
   of,
@@ -36,7 +35,10 @@ export interface SendSteps<T> extends LoadSteps<T> {
   done?(data: T, reply: ReplyEnvelope<T>): void;
   /** What belongs to the page on screen: opening the next one, a dialog. */
   steer?(data: T, reply: ReplyEnvelope<T>): void;
-  /** Reads the state anew when nobody knows whether the change was made; the flag stays up until then. */
+  /**
+   * Reads the state anew when nobody knows whether the change was made; the flag stays up until then. Answers true if
+   * it was made after all, so that no failure is told.
+   */
   recheck?(): Observable<unknown>;
   /** True when this success can't be had twice: the flag stays up for good. */
   final?(data: T): boolean;
@@ -117,14 +119,17 @@ export class BackEndCalls {
     const signOut = this.authentication.signedOut.subscribe(() => (isSignedOut = true));
     outcomeOf(start(call)).subscribe(outcome => {
       let isFinal = false;
-      const finish = (): void => {
+      const finish = (wasMade?: unknown): void => {
+        signOut.unsubscribe();
+        if (outcome.how === 'failed' && wasMade !== true && !isSignedOut && !isTold(outcome.failure)) {
+          void this.messages.showErrorToast();
+        }
         try {
           steps.ended?.(outcome.how);
         } finally {
           flags[flag] = isFinal;
         }
       };
-      signOut.unsubscribe();
       try {
         if (outcome.how === 'done') {
           const { reply } = outcome;
@@ -135,18 +140,16 @@ export class BackEndCalls {
           }
         } else if (outcome.how === 'refused' && !isSignedOut) {
           this.refuse(outcome.reply, steps);
-        } else if (outcome.how === 'failed' && !isSignedOut && !isTold(outcome.failure)) {
-          void this.messages.showErrorToast();
         }
       } finally {
         if (steps.recheck && mayHaveChanged(outcome)) {
           defer(() => steps.recheck?.() ?? EMPTY)
             .pipe(
-              take(1),
               catchError(() => EMPTY),
-              finalize(finish),
+              defaultIfEmpty(undefined),
+              take(1),
             )
-            .subscribe();
+            .subscribe(finish);
         } else {
           finish();
         }

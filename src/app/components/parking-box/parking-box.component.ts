@@ -7,7 +7,6 @@ import {
   type OnChanges,
   type SimpleChanges,
 } from '@angular/core';
-import { tap } from 'rxjs';
 import { PurchaseTicketHistory } from '@app/models/parking-ticket.model';
 import type { Vehicle } from '@app/models/vehicle.model';
 import { TicketExtensionService, type TicketToExtend } from '@app/services/core/ticket-extension.service';
@@ -76,25 +75,22 @@ export class ParkingBoxComponent implements OnChanges {
   }
 
   renewTicket(): void {
+    const { id: vehicleId } = this.vehicle;
     const extension: TicketToExtend = {
       ticket: this.ticketHistory,
-      vehicleId: this.vehicle.id,
+      vehicleId,
       containerIds: [this.boxId],
-    };
-    // The box may show another vehicle by the time the answer comes.
-    const use = (ticket?: PurchaseTicketHistory | null): void => {
-      if (sameId(extension.vehicleId, this.vehicle.id)) {
-        this.showTicket(ticket);
-      }
+      // The box may show another vehicle by the time the answer comes.
+      show: ticket => sameId(vehicleId, this.vehicle.id) && this.showTicket(ticket),
     };
     this.calls.send('isRenewRequestSent', this.extensions.extend(extension), {
       done: ticket => {
         this.extensions.showExtended(ticket);
-        use(ticket);
+        extension.show(ticket);
         this.getLastParkoraTransaction();
       },
       refused: reply => this.extensions.showRefused(reply),
-      recheck: () => this.extensions.findOut(extension).pipe(tap(use)),
+      recheck: () => this.extensions.findOut(extension),
     });
   }
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { defer, EMPTY, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { defer, EMPTY, map, type Observable, of, switchMap } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { Id } from '@app/models/id.model';
 import type { PurchaseTicketDto, PurchaseTicketHistory } from '@app/models/parking-ticket.model';
@@ -18,6 +18,8 @@ export interface TicketToExtend {
   containerIds: string[];
   /** Asked before the question and before each sending: false ends it all. */
   mayStillSend?(): boolean;
+  /** Shows the ticket as it was read after a purchase without an answer. */
+  show(ticket?: PurchaseTicketHistory | null): void;
 }
 
 /** Buys parking, and another hour for a running ticket. Each of these calls belongs into the `send` of its caller. */
@@ -27,6 +29,8 @@ export class TicketExtensionService {
   private readonly messages = inject(MessagesService);
   private readonly stepper = inject(StepperService);
   private readonly translate = inject(TranslateService);
+  /** The vehicles for which nobody knows yet whether an hour was bought. */
+  private readonly unsettled = new Set<string>();
 
   /** Asks, then buys one hour. Ends without a reply after a No. */
   extend(extension: TicketToExtend): Reply<PurchaseTicketHistory | null | undefined> {
@@ -42,12 +46,16 @@ export class TicketExtensionService {
       sectorCode: '',
       vehicleId,
     };
-    return defer(() =>
+    const ask = () =>
       (mayStillSend?.() ?? true)
         ? this.afterYes('payTicket.renewTicketTitle', question, () =>
             this.purchase(hour, containerIds, mayStillSend),
           )
-        : EMPTY,
+        : EMPTY;
+    return defer(() =>
+      this.unsettled.has(String(vehicleId))
+        ? this.findOut(extension).pipe(switchMap(isExtended => (isExtended ? EMPTY : ask())))
+        : ask(),
     );
   }
 
@@ -95,18 +103,21 @@ export class TicketExtensionService {
     this.showResult('payTicket.renewTicketTitle', firstError(reply) ?? 'errors.somethingWorng');
   }
 
-  /** After a purchase without an answer: reads the last ticket, and tells if it has grown after all. */
-  findOut({
-    ticket,
-    vehicleId,
-    containerIds,
-  }: TicketToExtend): Observable<PurchaseTicketHistory | undefined> {
+  /**
+   * After a purchase without an answer: reads the last ticket, and tells if it has grown after all. As long as it can't
+   * be read, `extend` begins with this.
+   */
+  findOut({ ticket, vehicleId, containerIds, show }: TicketToExtend): Observable<boolean> {
+    this.unsettled.add(String(vehicleId));
     return this.parkora.getLastParkoraTransaction(vehicleId, containerIds).pipe(
-      map(reply => (reply.isSuccess && reply.data) || undefined),
-      tap(last => {
-        if (endOf(last) > endOf(ticket)) {
-          this.showExtended(last);
+      map(({ isSuccess, data }) => {
+        this.unsettled.delete(String(vehicleId));
+        const isExtended = isSuccess && endOf(data) > endOf(ticket);
+        if (isExtended) {
+          this.showExtended(data);
         }
+        show(data);
+        return isExtended;
       }),
     );
   }
@@ -122,7 +133,7 @@ export class TicketExtensionService {
   }
 }
 
-function endOf(ticket?: PurchaseTicketHistory): number {
+function endOf(ticket?: PurchaseTicketHistory | null): number {
   return readDate(ticket?.expiryTime)?.getTime() ?? 0;
 }
 
