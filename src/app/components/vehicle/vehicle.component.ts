@@ -140,6 +140,9 @@ export class VehicleComponent implements OnChanges {
   }
 
   private offers(action: VehicleAction): boolean {
+    if (this.withoutActions.includes(action)) {
+      return false;
+    }
     switch (action) {
       case 'register':
         return !this.vehicle.isRegistered;
@@ -148,7 +151,7 @@ export class VehicleComponent implements OnChanges {
       case 'details':
         return this.canGoToDetails && !this.router.url.includes('details');
       default:
-        return !this.withoutActions.includes(action);
+        return true;
     }
   }
 
