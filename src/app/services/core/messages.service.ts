@@ -210,7 +210,7 @@ export class MessagesService {
   }
 
   private async open(options: AlertOptions, dismissHandler?: Handler): Promise<boolean> {
-    const alert = await this.alerts.create({ ...options, backdropDismiss: false });
+    const alert = await this.alerts.create({ ...options, cssClass: 'question', backdropDismiss: false });
     await alert.present();
     const { role } = await alert.onDidDismiss();
     dismissHandler?.();

@@ -11,6 +11,8 @@ import {
   interval,
   type Observable,
   skip,
+  startWith,
+  Subject,
   type Subscription,
   switchMap,
   take,
@@ -43,8 +45,7 @@ import { WalletsComponent } from './wallets/wallets.component';
 import { WarningsComponent } from './warnings/warnings.component';
 import { WelcomeComponent } from './welcome/welcome.component';
 
-// The warnings take a second to change places and stay for two.
-const alertTurnMs = 3000;
+const alertStayMs = 2000;
 const tapReportMs = 500;
 
 /** The first page after signing in: what the user has, owes and may want to do next. */
@@ -82,6 +83,8 @@ export class HomePage extends DashboardData {
 
   readonly walletActionsOptions = new WalletActionsOptions();
   readonly showCopyright = environment.showCopyright;
+  /** A warning has come to rest, moved by itself or by the user. */
+  readonly alertSlid = new Subject<void>();
 
   @ViewChild(WelcomeComponent) private readonly welcome?: WelcomeComponent;
   @ViewChild(WarningsComponent) private readonly warnings?: WarningsComponent;
@@ -106,7 +109,12 @@ export class HomePage extends DashboardData {
       this.loadData();
     }
     this.subscriptions.push(
-      interval(alertTurnMs).subscribe(() => this.warnings?.nextAlertSlide()),
+      this.alertSlid
+        .pipe(
+          startWith(undefined),
+          switchMap(() => interval(alertStayMs)),
+        )
+        .subscribe(() => this.warnings?.nextAlertSlide()),
       this.listenToBackgroundEvent(),
     );
     void this.welcome?.enter();

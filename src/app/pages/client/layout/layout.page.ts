@@ -132,6 +132,8 @@ export class LayoutPage implements OnInit {
 /** They are about the user who has gone; only a required update concerns the next one, too. */
 function closeQuestions(): void {
   if (StorageManager.get(Constants.requiredUpdateStorageKey) !== true) {
-    document.querySelectorAll('ion-alert').forEach(alert => void alert.dismiss());
+    document
+      .querySelectorAll<HTMLIonAlertElement>('ion-alert.question')
+      .forEach(alert => void alert.dismiss());
   }
 }

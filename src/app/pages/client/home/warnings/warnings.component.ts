@@ -16,6 +16,7 @@ export class WarningsComponent {
   @Input() unpaidFines = false;
   @Output() readonly registerAll = new EventEmitter<void>();
   @Output() readonly payFines = new EventEmitter<void>();
+  @Output() readonly slid = new EventEmitter<void>();
 
   @ViewChild(SlidesComponent) private readonly slides?: SlidesComponent;
   readonly options = { speed: slideMs, spaceBetween: 12 };
