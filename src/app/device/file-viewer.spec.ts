@@ -31,7 +31,7 @@ describe('FileViewer', () => {
     ['a data address', 'permit.PDF', `data:application/pdf;base64,${pdf}`, undefined, 'permit.PDF'],
     ['a name without extension', '1234', pdf, undefined, '1234.pdf'],
     ['a name with folders', '../../a/b:c.pdf', pdf, undefined, 'bc.pdf'],
-    ['a given type', 'receipt', 'AAAA', 'application/pdf', 'receipt.pdf'],
+    ['a given type', 'receipt', 'AAAA', 'application/pdf', 'receipt'],
   ])('hands %s to the phone as a PDF', async (_, name, content, type, expected) => {
     await viewer.view(name, content, type);
     expect(opener.open).toHaveBeenCalledWith({

@@ -16,7 +16,10 @@ export class FileViewer {
     });
   }
 
-  /** Takes a data address or bare base64 text. It never fails, and settles when the viewer has the file. */
+  /**
+   * Takes a data address or bare base64 text. It never fails, and settles when the viewer has the file. Without
+   * `type` the name gets the extension that it lacks.
+   */
   async view(name: string, content: string, type?: string): Promise<void> {
     const prefix = /^data:([^;,]*)[^,]*,/.exec(content);
     const base64 = content.slice(prefix?.[0].length ?? 0).replace(/\s/g, '');
@@ -28,7 +31,11 @@ export class FileViewer {
       if (knownType.startsWith('image/')) {
         await this.messages.showImageAlert(undefined, `data:${knownType};base64,${base64}`);
       } else {
-        await this.opener.open({ name: fileName(name, knownType), type: knownType, content: base64 });
+        await this.opener.open({
+          name: fileName(name, type ? undefined : knownType),
+          type: knownType,
+          content: base64,
+        });
       }
     } catch {
       await this.messages.showErrorToast();

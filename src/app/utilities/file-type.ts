@@ -36,8 +36,8 @@ export function fileType(told: string | undefined, name: string, base64: string)
   return format?.type ?? unknownType;
 }
 
-/** A name that any phone can keep, with the extension by which viewers know the file. */
-export function fileName(name: string, type: string): string {
+/** A name that any phone can keep, with the extension of the type. */
+export function fileName(name: string, type?: string): string {
   const bare = name.replace(/^.*[/\\]/, '').replace(/[:*?"<>|%#\p{Cc}]/gu, '') || 'document';
   const extension = formats.find(format => format.type === type)?.extensions[0];
   return extension && !extensionOf(bare) ? `${bare}.${extension}` : bare;
