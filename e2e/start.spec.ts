@@ -9,10 +9,17 @@ test('signing in, staying signed in, speaking Arabic, signing out', async ({ pag
   await page.reload();
   await expect(page).toHaveURL(/\/client\/home/);
 
+  // The next start renews the token that has grown old meanwhile.
   await sandbox.post('accounts/expire-tokens', account);
   await page.evaluate(() => localStorage.setItem('language', '"ar"'));
   await page.reload();
   await expect(page.locator('body')).toHaveClass(/rtl/);
+  await expect(page.getByText('المحفظة الرئيسي')).toBeVisible();
+
+  await page.locator('ion-menu-button:visible').click();
+  await page.getByRole('button', { name: 'تسجيل الخروج' }).click();
+  await expect(page).toHaveURL('/public/login');
+  expect(await page.evaluate(() => localStorage.getItem('auth-token'))).toBeNull();
 
   const { errorLog } = await sandbox.state();
   expect(JSON.stringify(errorLog)).not.toContain(account.password);

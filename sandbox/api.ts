@@ -46,6 +46,15 @@ interface Methods<Who> {
   post<Body>(path: string, body: z.ZodType<Body>, answer: Answer<Body, Who>): void;
 }
 
+export const bearerToken = ({ headers }: FastifyRequest): string | undefined =>
+  /^Bearer (.+)$/i.exec(headers.authorization ?? '')?.[1];
+
+export const unauthorized = (language: Language): BareReply =>
+  new BareReply(
+    unsuccessful(new Refusal(text('Please sign in.', 'يرجى تسجيل الدخول.'), 'UNAUTHORIZED'), language),
+    401,
+  );
+
 export class Api {
   /** Endpoints for signed-in customers. */
   readonly get: Methods<Account>['get'];
@@ -98,10 +107,7 @@ export class Api {
     const fault = faultFor(this.world, path, account, request.body);
 
     const run = async () => {
-      if (!account && !isOpen) {
-        const refusal = new Refusal(text('Please sign in.', 'يرجى تسجيل الدخول.'), 'UNAUTHORIZED');
-        return new BareReply(unsuccessful(refusal, language), 401);
-      }
+      if (!account && !isOpen) return unauthorized(language);
       const body = schema ? this.checked(path, schema, request.body, account) : request.body;
       const say = (words: Text) => words[language];
       const query = readFilters(request.query);
@@ -146,7 +152,7 @@ export class Api {
   }
 
   private signedIn(request: FastifyRequest, reply: FastifyReply): Account | undefined {
-    const token = /^Bearer (.+)$/i.exec(request.headers.authorization ?? '')?.[1];
+    const token = bearerToken(request);
     const session = this.world.sessions.find(open => open.accessToken === token);
     const left = (session?.endsAt ?? 0) - Date.now();
     if (!session || left <= 0) return undefined;

@@ -1,7 +1,7 @@
 import type { ResetTargets } from '@app/models/profile.model';
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
-import { BareReply, type Family } from '../api';
+import { BareReply, bearerToken, type Family, unauthorized } from '../api';
 import { masked } from '../codes';
 import { Refusal } from '../refusal';
 import type { Account } from '../state';
@@ -68,7 +68,12 @@ export const signIn: Family = api => {
     },
   );
 
-  api.post('validate-token', () => true);
+  // A token that has grown old still stands for a sign-in while it can be renewed.
+  api.open.post('validate-token', ({ world, account, raw, language }) => {
+    const token = bearerToken(raw);
+    const canRenew = world.sessions.some(open => open.accessToken === token && open.refreshToken);
+    return account || canRenew ? true : unauthorized(language);
+  });
 
   api.open.post('logout', ({ world, account }) => {
     if (account) world.signOut(account);
