@@ -9,7 +9,8 @@ test('signing in, staying signed in, speaking Arabic, signing out', async ({ pag
   await page.reload();
   await expect(page).toHaveURL(/\/client\/home/);
 
-  // The next start renews the token that has grown old meanwhile.
+  // The next start renews the token that has grown old meanwhile. A renewal that the reload cuts off would be lost.
+  await page.waitForLoadState('networkidle');
   await sandbox.post('accounts/expire-tokens', account);
   await page.evaluate(() => localStorage.setItem('language', '"ar"'));
   await page.reload();

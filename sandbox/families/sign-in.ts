@@ -68,11 +68,10 @@ export const signIn: Family = api => {
     },
   );
 
-  // A token that has grown old still stands for a sign-in while it can be renewed.
-  api.open.post('validate-token', ({ world, account, raw, language }) => {
+  // A token that has grown old still stands for a sign-in, which only a sign-out ends.
+  api.open.post('validate-token', ({ world, raw, language }) => {
     const token = bearerToken(raw);
-    const canRenew = world.sessions.some(open => open.accessToken === token && open.refreshToken);
-    return account || canRenew ? true : unauthorized(language);
+    return world.sessions.some(open => open.accessToken === token) || unauthorized(language);
   });
 
   api.open.post('logout', ({ world, account }) => {

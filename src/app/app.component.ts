@@ -108,11 +108,14 @@ export class AppComponent implements OnInit {
     if (!this.authentication.isAuthenticated()) {
       return this.openPublicArea();
     }
+    const token = this.authentication.getToken();
     const answer = this.authentication.isValid().pipe(timeout(longestWaitMs));
     const refused = await firstValueFrom(answer, { defaultValue: undefined }).then(
       () => false,
       ({ status }: HttpErrorResponse) =>
-        status === HttpStatusCode.Unauthorized || status === HttpStatusCode.Forbidden,
+        [HttpStatusCode.Unauthorized, HttpStatusCode.Forbidden].includes(status) &&
+        // A request beside this one may have renewed the token meanwhile.
+        token === this.authentication.getToken(),
     );
     return refused ? this.openPublicArea() : this.goToClient();
   }
