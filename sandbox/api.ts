@@ -176,14 +176,13 @@ export class Api {
 
 const successful = (data: unknown) => ({ isSuccess: true, data: data ?? null, errors: [] });
 
-export const unsuccessful = (refusal: Refusal, language: Language) => ({
+const unsuccessful = (refusal: Refusal, language: Language) => ({
   isSuccess: false,
   data: null,
   errors: refusal.text ? [{ code: refusal.code, message: refusal.text[language] }] : [],
 });
 
-export const originOf = (request: FastifyRequest): string =>
-  new URL(`${request.protocol}://${request.host}`).origin;
+const originOf = (request: FastifyRequest): string => new URL(`${request.protocol}://${request.host}`).origin;
 
 export const pathOf = (request: FastifyRequest): string =>
   request.url

@@ -57,7 +57,7 @@ export function payByWallet(
   return reference;
 }
 
-export function recordPayment(
+function recordPayment(
   account: Account,
   purchase: Purchase,
   by: { reference: string; method: 'WALLET' | 'CARD' | 'PREPAID'; walletToken?: string },

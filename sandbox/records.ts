@@ -13,7 +13,7 @@ export const walletRecord = (wallet: StoredWallet, language: Language): Wallet =
   name: language === 'ar' ? wallet.arabicName : wallet.englishName,
 });
 
-export const makeName = (code: string, language: Language): string =>
+const makeName = (code: string, language: Language): string =>
   makes.find(make => make.code === code)?.[language] ?? code;
 
 export const plateFields = (vehicle: StoredVehicle, language: Language): PlateFields => ({

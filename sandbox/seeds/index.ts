@@ -95,7 +95,7 @@ export function registeredAccount(world: World, person: Person, userName: string
   return { ...emptyAccount(userName), kind: 'registered', profile, wallets, vehicles };
 }
 
-export const emptyAccount = (userName: string): Omit<Account, 'profile' | 'kind'> => ({
+const emptyAccount = (userName: string): Omit<Account, 'profile' | 'kind'> => ({
   userName,
   password,
   isClosed: false,

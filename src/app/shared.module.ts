@@ -15,7 +15,6 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
-import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { IonNote } from '@ionic/angular/ion-note';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
@@ -33,6 +32,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import './icons';
 import { ListStateComponent } from './components/list-state/list-state.component';
+import { MenuButtonComponent } from './components/menu-button/menu-button.component';
 import { VehiclePlateComponent } from './components/vehicle-plate/vehicle-plate.component';
 import { RichTextComponent } from './components/rich-text/rich-text.component';
 import { AcceptOnlyNumbers } from './directives/accept-only-numbers.directive';
@@ -76,7 +76,6 @@ const everyday = [
   IonItem,
   IonLabel,
   IonList,
-  IonMenuButton,
   IonNote,
   IonRadio,
   IonRadioGroup,
@@ -111,6 +110,7 @@ const everyday = [
   TitleDirective,
 
   ListStateComponent,
+  MenuButtonComponent,
   RichTextComponent,
   VehiclePlateComponent,
 ];

@@ -5,7 +5,7 @@ import type { AppManifest } from '@app/models/app-manifest.model';
 export type AppUpdate = 'none' | 'optional' | 'forced';
 
 /** "3.4" reads as 3.4.0; what is no version gives nothing. */
-export function cleanVersion(version?: string | null): string | undefined {
+function cleanVersion(version?: string | null): string | undefined {
   const text = version?.trim() ?? '';
   const full = text.split('.').length === 2 ? `${text}.0` : text;
   return clean(full) ?? undefined;

@@ -95,7 +95,7 @@ export function monthKey(month: number): string {
   return `months.${monthNames.split(' ')[month - 1]}`;
 }
 
-export function monthAbbreviation(month: number, language: string): string {
+function monthAbbreviation(month: number, language: string): string {
   return wordsOf(language).months.split(' ')[month];
 }
 

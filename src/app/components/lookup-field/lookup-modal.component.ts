@@ -1,5 +1,6 @@
 import { Component, inject, Input } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalHeaderComponent } from '@app/components/modal-header/modal-header.component';
 import type { Lookup } from '@app/models/lookup.model';
 import { SharedModule } from '@app/shared.module';
 import { LookupFaceComponent, type LookupLook } from './lookup-face.component';
@@ -9,7 +10,7 @@ import { LookupFaceComponent, type LookupLook } from './lookup-face.component';
   selector: 'app-lookup-modal',
   templateUrl: './lookup-modal.component.html',
   styleUrl: './lookup-modal.component.scss',
-  imports: [LookupFaceComponent, SharedModule],
+  imports: [LookupFaceComponent, ModalHeaderComponent, SharedModule],
 })
 export class LookupModal {
   private readonly modals = inject(ModalController);

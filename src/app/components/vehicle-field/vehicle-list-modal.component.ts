@@ -1,6 +1,7 @@
 import { Component, inject, Input } from '@angular/core';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalHeaderComponent } from '@app/components/modal-header/modal-header.component';
 import type { Id } from '@app/models/id.model';
 import type { PlateFields, VehiclePlate } from '@app/models/vehicle.model';
 import type { Reply } from '@app/services/service-base';
@@ -21,7 +22,7 @@ export type PlateSearch = (text: string) => Reply<VehiclePlate[]>;
   selector: 'app-vehicle-list-modal',
   templateUrl: './vehicle-list-modal.component.html',
   styleUrl: './vehicle-list-modal.component.scss',
-  imports: [IonSearchbar, SharedModule],
+  imports: [IonSearchbar, ModalHeaderComponent, SharedModule],
 })
 export class VehicleListModal {
   private readonly modals = inject(ModalController);

@@ -1,6 +1,7 @@
 import { Component, inject, Input } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { MakeLogoComponent } from '@app/components/make-logo/make-logo.component';
+import { ModalHeaderComponent } from '@app/components/modal-header/modal-header.component';
 import type { Lookup } from '@app/models/lookup.model';
 import { SharedModule } from '@app/shared.module';
 
@@ -9,7 +10,7 @@ import { SharedModule } from '@app/shared.module';
   selector: 'app-vehicle-make',
   templateUrl: './vehicle-make.modal.html',
   styleUrl: './vehicle-make.modal.scss',
-  imports: [MakeLogoComponent, SharedModule],
+  imports: [MakeLogoComponent, ModalHeaderComponent, SharedModule],
 })
 export class VehicleMakeModal {
   private readonly modals = inject(ModalController);

@@ -1,6 +1,7 @@
 import { Component, inject, Input } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { VehiclePlateComponent } from '@app/components/vehicle-plate/vehicle-plate.component';
+import { ModalHeaderComponent } from '@app/components/modal-header/modal-header.component';
 import type { Vehicle } from '@app/models/vehicle.model';
 import { SharedModule } from '@app/shared.module';
 
@@ -9,7 +10,7 @@ import { SharedModule } from '@app/shared.module';
   selector: 'app-add-traffic-number-modal',
   templateUrl: './add-traffic-number-modal.page.html',
   styleUrl: './add-traffic-number-modal.page.scss',
-  imports: [SharedModule, VehiclePlateComponent],
+  imports: [ModalHeaderComponent, SharedModule, VehiclePlateComponent],
 })
 export class AddTrafficNumberModalPage {
   private readonly modals = inject(ModalController);

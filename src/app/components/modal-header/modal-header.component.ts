@@ -1,0 +1,15 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { SharedModule } from '@app/shared.module';
+
+/** The head of a modal, with a cross. Further toolbars, such as a search field, go between its tags. */
+@Component({
+  selector: 'app-modal-header',
+  templateUrl: './modal-header.component.html',
+  styles: ':host { display: contents; }',
+  imports: [SharedModule],
+})
+export class ModalHeaderComponent {
+  /** A translation key, or a text. */
+  @Input({ required: true }) title!: string;
+  @Output() readonly closed = new EventEmitter<void>();
+}
