@@ -1,4 +1,4 @@
-import type { LoadChildren } from '@angular/router';
+import type { LoadChildren, Routes } from '@angular/router';
 
 const notAvailable: LoadChildren = () =>
   import('./not-available/not-available.module').then(m => m.NotAvailablePageModule);
@@ -13,7 +13,15 @@ export const features = {
   notifications: () => import('./notifications/notifications.module').then(m => m.NotificationsPageModule),
 
   vehicles: notAvailable,
+  vehicleDetails: notAvailable,
+  assignWallet: notAvailable,
+  licenseInformation: notAvailable,
+  reorderVehicles: notAvailable,
+  registerVehicle: notAvailable,
   registerAllVehicles: notAvailable,
+  addOtherVehicles: notAvailable,
+  otherVehicleContactInfo: notAvailable,
+  addExternalVehicle: notAvailable,
   addTrafficNumber: notAvailable,
 
   transactions: notAvailable,
@@ -27,10 +35,17 @@ export const features = {
     import('./wallets/wallet-top-up/wallet-top-up.module').then(m => m.WalletTopUpPageModule),
   totalUnpaidTransactions: notAvailable,
   fines: notAvailable,
+  generalPayment: notAvailable,
+  creditCardPayment: notAvailable,
 
   permits: notAvailable,
+  permitProperty: notAvailable,
+  permitResult: notAvailable,
+  renewPermit: notAvailable,
   issueParkingPermit: notAvailable,
+  permitType: notAvailable,
   issueLimitedTermPermit: notAvailable,
+  limitedTermPermitDetails: notAvailable,
   walletCard: notAvailable,
   addWalletCard: notAvailable,
   payTicketDetails: notAvailable,
@@ -38,6 +53,7 @@ export const features = {
 
   requests: notAvailable,
   submitRequest: notAvailable,
+  submitComplaintRequest: notAvailable,
 
   profile: notAvailable,
   settings: notAvailable,
@@ -51,3 +67,13 @@ export const features = {
   roadServicePatrol: notAvailable,
   vehicleObstructionReport: notAvailable,
 } satisfies Record<string, LoadChildren>;
+
+/** Both checkouts below a page that asks for a payment. `result` is that page's own result page. */
+export function checkoutRoutes(result: LoadChildren): Routes {
+  return [
+    { path: 'general-payment/:pageSource/status', loadChildren: result },
+    { path: 'general-payment/:pageSource', loadChildren: features.generalPayment },
+    { path: 'credit-card-payment/:pageSource/status', loadChildren: result },
+    { path: 'credit-card-payment/:pageSource', loadChildren: features.creditCardPayment },
+  ];
+}
