@@ -15,8 +15,8 @@ import { FilterPage } from './filter-page';
 export type ListState = 'none' | 'loading' | 'failed' | 'loaded';
 
 /**
- * A paged list of the back end's records `T`, filtered by `F`. A subclass gives `getAll`; where the reply's data `D`
- * is no page of records, `getItemsFromResult` too.
+ * A list of the back end's records `T`, filtered by `F`. A subclass gives `getAll`; where the reply's data `D` is
+ * neither a page of records nor a plain list, `getItemsFromResult` too.
  */
 @Directive()
 export abstract class ListPage<T, F extends object = object, D = Paged<T>> extends FilterPage {
@@ -28,6 +28,8 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
   activeFilter = new SearchCriteria<F>();
   /** For a list that loads once, when it is made, and not at each entry. */
   autoLoad = false;
+  /** For a call that knows no pages: every answer is the whole list. */
+  readonly isWholeList: boolean = false;
   /** None until they have arrived. */
   entities?: T[];
   /** On all pages. */
@@ -42,7 +44,8 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
   abstract getAll(): Observable<ReplyEnvelope<D>>;
 
   getItemsFromResult(reply: ReplyEnvelope<D>): T[] {
-    return (reply.data as Paged<T> | null)?.items ?? [];
+    const data = reply.data as Paged<T> | T[] | null;
+    return (Array.isArray(data) ? data : data?.items) ?? [];
   }
 
   override ngOnInit(): void {
@@ -147,13 +150,14 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
 
   protected onLoadEntitiesResult(reply: ReplyEnvelope<D>, reload: boolean): void {
     const items = this.getItemsFromResult(reply);
-    this.entities = reload ? items : [...(this.entities ?? []), ...items];
+    this.entities = reload || this.isWholeList ? items : [...(this.entities ?? []), ...items];
     this.numberOfRecords = (reply.data as Paged<T> | null)?.totalCount || items.length;
   }
 
   private get hasMore(): boolean {
     const { pageNo, pageSize } = this.activeFilter;
-    return this.state === 'failed' || (this.numberOfRecords ?? 0) > pageNo * pageSize;
+    const hasNextPage = !this.isWholeList && (this.numberOfRecords ?? 0) > pageNo * pageSize;
+    return this.state === 'failed' || hasNextPage;
   }
 
   private async endScroll(hasNewItems = false): Promise<void> {

@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { WalletComponent } from '@app/components/wallet/wallet.component';
-import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { ListPage } from '@app/pages/list-page';
@@ -23,6 +22,7 @@ export class WalletsPage extends ListPage<Wallet, object, Wallet[]> {
   private readonly route = inject(ActivatedRoute);
 
   override customBackUrl = 'client/home';
+  override readonly isWholeList = true;
   readonly hideMenuButton = this.router.url.includes('home');
   vehiclesCount = 0;
 
@@ -42,12 +42,6 @@ export class WalletsPage extends ListPage<Wallet, object, Wallet[]> {
 
   create(): void {
     void this.router.navigate(['manage'], { relativeTo: this.route });
-  }
-
-  /** Every answer is the whole list. */
-  protected override onLoadEntitiesResult({ data }: ReplyEnvelope<Wallet[]>): void {
-    this.entities = data;
-    this.numberOfRecords = data.length;
   }
 
   private getAllVehicles(): void {

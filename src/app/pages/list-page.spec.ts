@@ -1,0 +1,53 @@
+import { ElementRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
+import { defer, NEVER, of } from 'rxjs';
+import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { ListPage } from './list-page';
+
+const ids = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
+
+class PagedPage extends ListPage<number> {
+  override getAll() {
+    const { pageNo } = this.activeFilter;
+    return answer({ items: ids(pageNo * 10 - 9, Math.min(pageNo * 10, 12)), totalCount: 12 });
+  }
+}
+class WholePage extends ListPage<number, object, number[]> {
+  override readonly isWholeList = true;
+  override getAll() {
+    return answer(ids(1, 12));
+  }
+}
+class WholeSearchPage extends ListPage<number> {
+  override readonly isWholeList = true;
+  override getAll() {
+    return answer<Paged<number>>({ items: ids(1, 12), totalCount: 12 });
+  }
+}
+const answer = <T>(data: T) => defer(() => of<ReplyEnvelope<T>>({ isSuccess: true, data }));
+
+describe('ListPage', () => {
+  it.each([PagedPage, WholePage, WholeSearchPage])(
+    '%o shows each record once, however far one scrolls',
+    page => {
+      TestBed.configureTestingModule({
+        providers: [
+          provideTranslateService(),
+          { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+          { provide: NavController, useValue: {} },
+          { provide: AuthenticationService, useValue: { signedOut: NEVER } },
+          { provide: MessagesService, useValue: {} },
+        ],
+      });
+      const list = TestBed.runInInjectionContext(() => new page());
+      list.reload();
+      list.pageChanged();
+      list.pageChanged();
+      expect(list.entities).toEqual(ids(1, 12));
+    },
+  );
+});
