@@ -132,5 +132,6 @@ export enum Steps {
   OtherVehiclesMobileNumbers = 'OtherVehiclesMobileNumbers',
   OtherVehiclesFromVehiclesPage = 'OtherVehiclesFromVehiclesPage',
   OtherVehiclePageSource = 'OtherVehiclePageSource',
+  /** A count, for `askAgain` and `reader`. */
   VehiclesListHardReload = 'VehiclesListHardReload',
 }

@@ -6,6 +6,7 @@ import { AuthenticationService } from './authentication.service';
 @Injectable({ providedIn: 'root' })
 export class StepperService {
   private readonly values = new Map<Steps, unknown>();
+  private readonly timesAsked = new Map<Steps, number>();
 
   constructor() {
     inject(AuthenticationService).signedOut.subscribe(() => {
@@ -21,5 +22,21 @@ export class StepperService {
 
   get<T>(key: Steps): T | undefined {
     return this.values.get(key) as T | undefined;
+  }
+
+  /** What `key` names has changed: every page that keeps a `reader` of it reads anew, wherever it lives. */
+  askAgain(key: Steps): void {
+    this.timesAsked.set(key, (this.timesAsked.get(key) ?? 0) + 1);
+  }
+
+  /** Kept by a page. Its answer is true at the first call, and once after `askAgain`. */
+  reader(key: Steps): () => boolean {
+    let seen: number | undefined;
+    return () => {
+      const asked = this.timesAsked.get(key) ?? 0;
+      const mustRead = seen !== asked;
+      seen = asked;
+      return mustRead;
+    };
   }
 }

@@ -73,7 +73,7 @@ export class AssignToVehiclesPage extends ListPage<Vehicle, VehicleFilter> {
     const vehicleIds = this.checkedVehicles.map(({ id }) => id);
     this.send('isSaving', this.walletService.assignToVehicle({ walletToken: wallet.token, vehicleIds }), {
       done: () => {
-        this.stepper.set(Steps.VehiclesListHardReload, true);
+        this.stepper.askAgain(Steps.VehiclesListHardReload);
         this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
         void this.messages.showSuccessToast('wallets.assignWalletToVehicleSuccess');
       },

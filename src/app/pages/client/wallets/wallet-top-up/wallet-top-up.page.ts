@@ -58,7 +58,7 @@ export class WalletTopUpPage extends TopUpPage {
   }
 
   protected override keep({ how, reference }: PaymentOutcome): void {
-    this.stepper.set(Steps.VehiclesListHardReload, true);
+    this.stepper.askAgain(Steps.VehiclesListHardReload);
     this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
     this.stepper.set(Steps.TransactionNumber, how === 'paid' ? reference : undefined);
   }
