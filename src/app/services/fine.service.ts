@@ -1,8 +1,9 @@
 import { Injectable } from '@angular/core';
+import { map } from 'rxjs';
 import type { Fine, FineFilter } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
 import type { Paged } from '@app/models/reply-envelope.model';
-import type { SearchCriteria } from '@app/models/search-criteria.model';
+import { SearchCriteria } from '@app/models/search-criteria.model';
 import { queryText } from '@app/utilities/query-text';
 import { ServiceBase, type Reply } from './service-base';
 
@@ -20,6 +21,18 @@ export class FineService extends ServiceBase {
 
   getById(id: Id, containerIds?: string[]): Reply<Fine> {
     return this.get(`fine-by-id?${queryText({ id })}`, containerIds);
+  }
+
+  /** A fine of either kind; no data when there is none of this number. */
+  getByNumber(fineNumber: Id, isParkingFine: boolean, containerIds?: string[]): Reply<Fine | undefined> {
+    if (!isParkingFine) {
+      return this.getById(fineNumber, containerIds);
+    }
+    const criteria = new SearchCriteria<FineFilter>();
+    criteria.searchFilters = { pvtNumber: String(fineNumber) };
+    return this.searchParkraFines(criteria, containerIds).pipe(
+      map(reply => ({ ...reply, data: reply.data?.items?.[0] })),
+    );
   }
 
   /** The dirhams of all paid, or all unpaid, toll fines. */

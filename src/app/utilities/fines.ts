@@ -1,0 +1,29 @@
+import type { Fine } from '@app/models/fine.model';
+import type { Id } from '@app/models/id.model';
+import { nameByLanguage } from './name-by-language';
+
+export function isParkingFine(fine: Fine): boolean {
+  return !!fine.pvtNum;
+}
+
+/** What addresses and payments name a fine by. */
+export function fineNumber(fine: Fine): Id | undefined {
+  return fine.pvtNum || fine.id;
+}
+
+/** Lists bring a toll fine's description in the user's language, the single record brings both. */
+export function fineDescription(fine: Fine, language: string): string | undefined {
+  return isParkingFine(fine)
+    ? nameByLanguage(language, fine.contraDescAra, fine.contraDescEnu)
+    : fine.description || nameByLanguage(language, fine.fineDescriptionArabic, fine.fineDescriptionEnglish);
+}
+
+export function fineTime(fine: Fine): string | undefined {
+  return isParkingFine(fine) ? fine.pvtIssueTime : fine.fineDate;
+}
+
+/** The amount that a discount has taken the place of; none without a discount. */
+export function amountBeforeDiscount(fine: Fine): number | undefined {
+  const { amount, amountAfterDiscount } = fine;
+  return amount && amountAfterDiscount && amount > amountAfterDiscount ? amount : undefined;
+}
