@@ -18,12 +18,14 @@ describe('the back button', () => {
   let press: () => Promise<void>;
   let overlays: Partial<Record<'menu' | 'alert' | 'modal', boolean>>;
   let url: string;
+  let isAlone: boolean;
 
   beforeEach(() => {
     localStorage.clear();
     log = [];
     overlays = {};
     url = '/client/fines';
+    isAlone = false;
     const overlay = (kind: keyof typeof overlays) => ({
       getTop: async () =>
         overlays[kind] ? { dismiss: async () => (overlays[kind] = !log.push(`close ${kind}`)) } : undefined,
@@ -45,7 +47,7 @@ describe('the back button', () => {
       },
       navigation: {
         navigateBack: (address: string) => log.push(`open ${address}`),
-        pop: () => log.push('pop'),
+        pop: async () => !isAlone && !!log.push('pop'),
       },
       tour: { isVisible: new BehaviorSubject(false), hide: () => undefined },
       menus: {
@@ -89,6 +91,18 @@ describe('the back button', () => {
     await press();
     await press();
     expect(log).toEqual(['pop', 'close filters', 'open /client/home']);
+  });
+
+  it.each([
+    ['its arrow', '<ion-back-button></ion-back-button>', '/client/wallets'],
+    ['the first page', '', '/public/login'],
+  ])('follows %s from a page that nothing lies below', async (_, toolbar, address) => {
+    document.body.innerHTML = `<ion-router-outlet><div class="ion-page">${toolbar}</div></ion-router-outlet>`;
+    Object.assign(document.querySelector('ion-back-button') ?? {}, { defaultHref: '/client/wallets' });
+    isAlone = true;
+    HardWareNavigationHelper.listen(undefined, details);
+    await press();
+    await vi.waitFor(() => expect(log).toEqual([`open ${address}`]));
   });
 
   it('asks once before it leaves the app, and does nothing while an update is due', async () => {

@@ -11,6 +11,7 @@ import { Constants } from '@app/constants';
 import type { DevicePlatform } from '@app/device/platform';
 import type { MessagesService } from '@app/services/core/messages.service';
 import type { TourService } from '@app/services/core/tour.service';
+import { goBack } from './go-back';
 import { StorageManager } from './storage-manager';
 
 /** A page or part that wants to decide what the phone's back button does while it is on top. */
@@ -128,7 +129,7 @@ export class HardWareNavigationHelper {
     } else if (page?.customUrl) {
       void navigation.navigateBack(`/${page.customUrl.replace(/^\//, '')}`);
     } else {
-      void navigation.pop();
+      void goBack(navigation);
     }
   }
 

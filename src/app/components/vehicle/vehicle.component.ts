@@ -10,7 +10,6 @@ import {
   type SimpleChanges,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { tap } from 'rxjs';
 import { MakeLogoComponent } from '@app/components/make-logo/make-logo.component';
@@ -20,6 +19,7 @@ import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Vehicle, VehicleDetails } from '@app/models/vehicle.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
+import { OverlayService } from '@app/services/core/overlay.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { BackEndCalls } from '@app/utilities/back-end-calls';
@@ -57,7 +57,7 @@ export class VehicleComponent implements OnChanges {
   private readonly authentication = inject(AuthenticationService);
   private readonly messages = inject(MessagesService);
   private readonly translate = inject(TranslateService);
-  private readonly actionSheets = inject(ActionSheetController);
+  private readonly overlays = inject(OverlayService);
   private readonly calls = new BackEndCalls(this);
 
   @Input({ transform: (vehicle?: Vehicle | null) => vehicle ?? ({} as Vehicle) }) vehicle = {} as Vehicle;
@@ -80,7 +80,6 @@ export class VehicleComponent implements OnChanges {
   @Output() readonly statistics = new EventEmitter<VehicleDetails>();
 
   vehicleDetails?: VehicleDetails;
-  private isSheetOpen = false;
 
   get vehicleOrder(): number | null | undefined {
     return orderInEffect(this.vehicle);
@@ -105,20 +104,13 @@ export class VehicleComponent implements OnChanges {
   }
 
   async selectAction(): Promise<void> {
-    if (this.isSheetOpen) {
-      return;
-    }
-    this.isSheetOpen = true;
-    const sheet = await this.actionSheets.create({
+    const action = await this.overlays.openSheet<VehicleAction>({
       buttons: actions
         .filter(({ action }) => this.offers(action))
         .map(({ action, text, icon }) => ({ text: this.translate.instant(text), icon, data: action })),
     });
-    await sheet.present();
-    const { data } = await sheet.onWillDismiss<VehicleAction>();
-    this.isSheetOpen = false;
-    if (data) {
-      this.start(data);
+    if (action) {
+      this.start(action);
     }
   }
 

@@ -5,6 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { IonicSafeString } from '@ionic/core/components';
 import { TranslateService } from '@ngx-translate/core';
+import { defer, EMPTY, type Observable, switchMap } from 'rxjs';
 import { escapeHtml, isPictureData } from '@app/utilities/markup';
 
 type Handler = () => unknown;
@@ -126,6 +127,13 @@ export class MessagesService {
         ],
       },
       dismissHandler,
+    );
+  }
+
+  /** The question and then the call, as one call for `send`. Ends without a reply after a No. */
+  afterYes<T>(title: string, question: string, call: () => Observable<T>): Observable<T> {
+    return defer(() => this.showConfirmAlert(title, question)).pipe(
+      switchMap(agreed => (agreed ? call() : EMPTY)),
     );
   }
 

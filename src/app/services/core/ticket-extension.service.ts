@@ -48,7 +48,7 @@ export class TicketExtensionService {
     };
     const ask = () =>
       (mayStillSend?.() ?? true)
-        ? this.afterYes('payTicket.renewTicketTitle', question, () =>
+        ? this.messages.afterYes('payTicket.renewTicketTitle', question, () =>
             this.purchase(hour, containerIds, mayStillSend),
           )
         : EMPTY;
@@ -74,7 +74,7 @@ export class TicketExtensionService {
           return of(reply as ReplyEnvelope<PurchaseTicketHistory>);
         }
         const { confirmationMessage, initiateResponse } = data;
-        return this.afterYes('payTicket.confirmation', confirmationMessage, () =>
+        return this.messages.afterYes('payTicket.confirmation', confirmationMessage, () =>
           this.purchase({ ...ticket, isConfirmed: true, initiateResponse }, containerIds, mayStillSend),
         );
       }),
@@ -124,12 +124,6 @@ export class TicketExtensionService {
 
   private showResult(title: string, message: Parameters<MessagesService['showAgreeConfirmAlert']>[1]): void {
     void this.messages.showAgreeConfirmAlert(title, message, 'general.ok');
-  }
-
-  private afterYes<T>(title: string, question: string, next: () => Observable<T>): Observable<T> {
-    return defer(() => this.messages.showConfirmAlert(title, question)).pipe(
-      switchMap(agreed => (agreed ? next() : EMPTY)),
-    );
   }
 }
 

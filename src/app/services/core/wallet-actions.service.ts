@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import type { ActivatedRoute, Router } from '@angular/router';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
@@ -9,12 +8,13 @@ import type { Wallet } from '@app/models/wallet.model';
 import { BackEndCalls } from '@app/utilities/back-end-calls';
 import { WalletService } from '../wallet.service';
 import { MessagesService } from './messages.service';
+import { OverlayService } from './overlay.service';
 import { StepperService } from './stepper.service';
 
 /** The sheet with what can be done with a wallet, the same wherever a wallet shows. */
 @Injectable({ providedIn: 'root' })
 export class WalletActionsService {
-  private readonly sheets = inject(ActionSheetController);
+  private readonly overlays = inject(OverlayService);
   private readonly translate = inject(TranslateService);
   private readonly stepper = inject(StepperService);
   private readonly wallets = inject(WalletService);
@@ -24,7 +24,6 @@ export class WalletActionsService {
   /** A wallet that was enabled or disabled. Who listens later has loaded the wallets anew. */
   readonly status = new Subject<{ code: string; status: boolean }>();
   isSwitching = false;
-  private isSheetOpen = false;
 
   /** The pages open below `baseURL`, relative to the host's route. */
   async show(
@@ -34,10 +33,6 @@ export class WalletActionsService {
     baseURL?: string,
     walletActionsOptions?: WalletActionsOptions,
   ): Promise<void> {
-    if (this.isSheetOpen) {
-      return;
-    }
-    this.isSheetOpen = true;
     const open = (key: Steps, ...path: string[]): void => {
       this.stepper.set(key, wallet);
       void router.navigate([...(baseURL ? [baseURL] : []), ...path], { relativeTo: route });
@@ -63,9 +58,7 @@ export class WalletActionsService {
         ),
       );
     }
-    const sheet = await this.sheets.create({ buttons });
-    void sheet.onWillDismiss().then(() => (this.isSheetOpen = false));
-    await sheet.present();
+    await this.overlays.openSheet({ buttons });
   }
 
   /** Enables a disabled wallet and disables an active one. What is on screen follows only a success. */

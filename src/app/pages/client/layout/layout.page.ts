@@ -1,6 +1,6 @@
 import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import type { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
@@ -93,7 +93,8 @@ export class LayoutPage implements OnInit {
   /** A tab that was left on a payment's result shows its first page: by now the result may lie far back. */
   leaveResult(event: Event, outlet: IonRouterOutlet): void {
     const { tab } = (event as CustomEvent<{ tab: string }>).detail;
-    if (outlet.getLastUrl(tab)?.includes('/status/')) {
+    const page = outlet.getLastRouteView(tab)?.ref.injector.get(ActivatedRoute);
+    if (page?.snapshot.data['isResult']) {
       event.stopPropagation();
       void this.navigation.navigateRoot(`/client/${tab}`);
     }

@@ -1,7 +1,6 @@
 import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { NEVER, of } from 'rxjs';
@@ -9,6 +8,7 @@ import { Steps } from '@app/enum/steps.enum';
 import type { Wallet } from '@app/models/wallet.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
+import { OverlayService } from '@app/services/core/overlay.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
 import { WalletService } from '@app/services/wallet.service';
@@ -36,11 +36,11 @@ describe('a wallet on screen', () => {
       providers: [
         provideTranslateService(),
         { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
-        { provide: ActionSheetController, useValue: {} },
+        { provide: OverlayService, useValue: {} },
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap: params } } },
         { provide: AuthenticationService, useValue: { signedOut: NEVER } },
         { provide: MessagesService, useValue: messages },
-        { provide: NavController, useValue: { pop: vi.fn() } },
+        { provide: NavController, useValue: { pop: async () => true } },
         { provide: WalletService, useValue: { edit } },
       ],
     });

@@ -14,6 +14,7 @@ import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
+import { goBack } from '@app/utilities/go-back';
 import { sameId } from '@app/utilities/replies';
 
 /** Links one wallet to several vehicles. */
@@ -77,7 +78,7 @@ export class AssignToVehiclesPage extends ListPage<Vehicle, VehicleFilter> {
         this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
         void this.messages.showSuccessToast('wallets.assignWalletToVehicleSuccess');
       },
-      steer: () => void this.navigation.pop(),
+      steer: () => void goBack(this.navigation),
     });
   }
 

@@ -10,6 +10,7 @@ import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
+import { goBack } from '@app/utilities/go-back';
 import { nameByLanguage } from '@app/utilities/name-by-language';
 import { sameId } from '@app/utilities/replies';
 
@@ -49,7 +50,7 @@ export class ManageWalletPage extends BaseComponent {
         this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
         void this.messages.showSuccessToast(message);
       },
-      steer: () => void this.navigation.pop(),
+      steer: () => void goBack(this.navigation),
     });
   }
 

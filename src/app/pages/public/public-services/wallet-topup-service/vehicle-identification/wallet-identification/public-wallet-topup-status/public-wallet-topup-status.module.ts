@@ -2,5 +2,9 @@ import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { PublicWalletTopupStatusPage } from './public-wallet-topup-status.page';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: PublicWalletTopupStatusPage }])] })
+@NgModule({
+  imports: [
+    RouterModule.forChild([{ path: '', component: PublicWalletTopupStatusPage, data: { isResult: true } }]),
+  ],
+})
 export class PublicWalletTopupStatusPageModule {}

@@ -10,6 +10,7 @@ import { BaseComponent } from '@app/pages/base.component';
 import { StepperService } from '@app/services/core/stepper.service';
 import { PublicService } from '@app/services/public.service';
 import { SharedModule } from '@app/shared.module';
+import { goBack } from '@app/utilities/go-back';
 import { areaOf } from '../../../../area';
 import { topUpSteps } from '../../../steps';
 import { receiptName } from './receipt-name';
@@ -43,6 +44,8 @@ export class PublicWalletTopupStatusPage extends BaseComponent {
 
   /** After a failure one step back, where the user can pay again. */
   goBack(): void {
-    void (this.isRecharged ? this.navigation.navigateBack(`/${this.customBackUrl}`) : this.navigation.pop());
+    void (this.isRecharged
+      ? this.navigation.navigateBack(`/${this.customBackUrl}`)
+      : goBack(this.navigation));
   }
 }

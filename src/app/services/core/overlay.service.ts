@@ -1,0 +1,71 @@
+import { inject, Injectable } from '@angular/core';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
+
+type ModalOptions = Parameters<ModalController['create']>[0];
+type SheetOptions = NonNullable<Parameters<ActionSheetController['create']>[0]>;
+
+/** Opens modals, action sheets and choosers: one thing at a time, however fast the taps. */
+@Injectable({ providedIn: 'root' })
+export class OverlayService {
+  private readonly modals = inject(ModalController);
+  private readonly sheets = inject(ActionSheetController);
+  private isOpening = false;
+  private closings = 0;
+
+  /** Gives what the modal closes with; nothing when something else was opening already. */
+  openModal<T>(options: ModalOptions): Promise<T | undefined> {
+    return this.open(
+      () => this.modals.create(options),
+      modal => modal.onDidDismiss<T>(),
+    );
+  }
+
+  /** Gives the `data` of the chosen button, without waiting for the sheet to slide out. */
+  openSheet<T>(options: SheetOptions): Promise<T | undefined> {
+    return this.open(
+      () => this.sheets.create(options),
+      sheet => sheet.onWillDismiss<T>(),
+    );
+  }
+
+  /** For what opens in another way, such as the phone's file chooser. Does nothing while something else opens. */
+  async once<T>(open: () => Promise<T>): Promise<T | undefined> {
+    if (this.isOpening) {
+      return undefined;
+    }
+    this.isOpening = true;
+    try {
+      return await open();
+    } finally {
+      this.isOpening = false;
+    }
+  }
+
+  /** Closes what lies over the pages, and what is about to. Alerts stay: a question wants its answer. */
+  closeAll(): void {
+    this.closings++;
+    document
+      .querySelectorAll<HTMLIonModalElement>('ion-modal, ion-action-sheet, ion-popover')
+      .forEach(overlay => void overlay.dismiss());
+  }
+
+  private async open<T, O extends HTMLIonModalElement | HTMLIonActionSheetElement>(
+    create: () => Promise<O>,
+    closing: (overlay: O) => Promise<{ data?: T }>,
+  ): Promise<T | undefined> {
+    const opened = await this.once(async () => {
+      const { closings } = this;
+      const overlay = await create();
+      if (closings !== this.closings) {
+        overlay.remove();
+        return undefined;
+      }
+      // Listened to from the start: it may be closed while it slides in.
+      const closed = closing(overlay);
+      await overlay.present();
+      return { closed };
+    });
+    return (await opened?.closed)?.data;
+  }
+}
