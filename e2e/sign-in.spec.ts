@@ -26,7 +26,6 @@ test('completing an old account', async ({ page, sandbox }) => {
   await expect(page.getByText(address)).toBeVisible();
   await typeCode(page, '000000');
   await expect(page.getByText('The code is not correct.')).toBeVisible();
-  await page.getByRole('button', { name: 'Clear' }).click();
   await typeCode(page, await lastCode(sandbox, account));
 
   await page.getByRole('radio').nth(1).click();
@@ -95,7 +94,6 @@ test('a code after the password, and a forgotten password', async ({ page, sandb
   expect(await token(page)).toBeNull();
   await typeCode(page, '000000');
   await expect(page.getByText('The code is not correct.')).toBeVisible();
-  await page.getByRole('button', { name: 'Clear' }).click();
   await typeCode(page, await lastCode(sandbox, account));
   await expect(page).toHaveURL(/\/client\/home/);
 });

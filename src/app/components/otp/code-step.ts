@@ -1,4 +1,5 @@
-import type { Observable } from 'rxjs';
+import { HttpErrorResponse } from '@angular/common/http';
+import { type Observable, tap } from 'rxjs';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { BaseComponent } from '@app/pages/base.component';
 import type { End, SendSteps } from '@app/utilities/back-end-calls';
@@ -17,7 +18,8 @@ export interface CodeStepOptions<P, V, R> {
 }
 
 /**
- * A page's side of `app-otp`: checks a code, asks for a new one, and gives the boxes free again on every end.
+ * A page's side of `app-otp`: checks a code, asks for a new one, and gives the boxes free again on every end. A refused
+ * code is taken out of them; one that may not have arrived stays for another try.
  * `<app-otp (verify)="code.verify($event)" (resend)="code.request()" />`
  */
 export class CodeStep<P extends BaseComponent, V, R> {
@@ -30,10 +32,15 @@ export class CodeStep<P extends BaseComponent, V, R> {
 
   verify(otp: string): void {
     const { flag, verify, verified } = this.options;
-    const isSent = this.page.send(flag, () => verify(otp), {
+    let isRefused = false;
+    const check = () => verify(otp).pipe(tap({ error: failure => (isRefused = isRefusal(failure)) }));
+    const isSent = this.page.send(flag, check, {
       ...verified,
       ended: how => {
         this.widget()?.enableControls();
+        if (isRefused || how === 'refused') {
+          this.widget()?.clear();
+        }
         verified.ended?.(how);
       },
     });
@@ -56,4 +63,9 @@ export class CodeStep<P extends BaseComponent, V, R> {
       },
     });
   }
+}
+
+/** A sign-in is refused by its status, not by a reply. */
+function isRefusal(failure: unknown): boolean {
+  return failure instanceof HttpErrorResponse && failure.status >= 400 && failure.status < 500;
 }

@@ -1,4 +1,13 @@
-import { Component, DestroyRef, EventEmitter, inject, Output, ViewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  EventEmitter,
+  inject,
+  Injector,
+  Output,
+  ViewChild,
+} from '@angular/core';
 import { IonInputOtp } from '@ionic/angular/ion-input-otp';
 import { SharedModule } from '@app/shared.module';
 import { Countdown } from '@app/utilities/countdown';
@@ -15,7 +24,7 @@ const resendAfterMs = 300_000;
   imports: [IonInputOtp, SharedModule],
 })
 export class OtpComponent {
-  /** The six digits, as soon as the last one is typed. */
+  /** The six digits: as soon as the last one is typed, later by the button. */
   @Output() readonly verify = new EventEmitter<string>();
   @Output() readonly resend = new EventEmitter<void>();
   @ViewChild(IonInputOtp) private readonly boxes?: IonInputOtp;
@@ -26,6 +35,7 @@ export class OtpComponent {
   entry = '';
   isDisbaled = false;
   private readonly countdown = new Countdown(inject(DestroyRef));
+  private readonly injector = inject(Injector);
 
   constructor() {
     this.startResendTimer();
@@ -40,9 +50,13 @@ export class OtpComponent {
   }
 
   onOtpChange(entry?: string | null): void {
+    const wasComplete = !!this.otp;
     this.entry = entry ?? '';
     this.otp = this.entry.length === length ? westernDigits(this.entry) : undefined;
-    this.onVerify();
+    // Whoever corrects a complete code may have more than one digit to change.
+    if (!wasComplete) {
+      this.onVerify();
+    }
   }
 
   onVerify(): void {
@@ -60,7 +74,9 @@ export class OtpComponent {
   }
 
   focus(): void {
-    void this.boxes?.setFocus(0);
+    // Boxes that were disabled take the focus only when they are drawn anew.
+    const focusFirst = () => requestAnimationFrame(() => void this.boxes?.setFocus(0));
+    afterNextRender(focusFirst, { injector: this.injector });
   }
 
   clear(): void {

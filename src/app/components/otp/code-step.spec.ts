@@ -1,0 +1,80 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Component, ViewChild } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER, type Observable, of, throwError } from 'rxjs';
+import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { CodeStep } from './code-step';
+import { OtpComponent } from './otp.component';
+
+@Component({
+  selector: 'app-host',
+  template: '<app-otp (verify)="code.verify($event)" (resend)="code.request()" />',
+  imports: [OtpComponent],
+})
+class HostComponent extends BaseComponent {
+  @ViewChild(OtpComponent) readonly otp!: OtpComponent;
+  isSending = false;
+  answer: Observable<ReplyEnvelope> = NEVER;
+  readonly sent: string[] = [];
+  readonly code = new CodeStep(this, () => this.otp, {
+    flag: 'isSending',
+    verify: otp => {
+      this.sent.push(otp);
+      return this.answer;
+    },
+    verified: {},
+    request: () => NEVER,
+    afterRequest: () => 'empty',
+  });
+}
+
+describe('a code that is typed', () => {
+  const failure = (status: number) => throwError(() => new HttpErrorResponse({ status }));
+
+  function type(...entries: string[]) {
+    const { host } = page;
+    entries.forEach(entry => host.otp.onOtpChange(entry));
+    page.fixture.detectChanges();
+    return host;
+  }
+  let page: ReturnType<typeof create>;
+  function create() {
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: NavController, useValue: {} },
+        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
+        { provide: MessagesService, useValue: { showApiError: vi.fn(), showErrorToast: vi.fn() } },
+      ],
+    });
+    const fixture = TestBed.createComponent(HostComponent);
+    fixture.detectChanges();
+    return { fixture, host: fixture.componentInstance };
+  }
+  beforeEach(() => (page = create()));
+
+  it.each<[string, Observable<ReplyEnvelope>, string]>([
+    ['is taken out when it was refused', of({ isSuccess: false, data: null }), ''],
+    ['is taken out when the sign-in was refused', failure(400), ''],
+    ['stays when its answer was lost', failure(0), '987654'],
+    ['stays when the back end failed', failure(502), '987654'],
+  ])('%s', (_, answer, left) => {
+    page.host.answer = answer;
+    const { otp } = type('98765', '987654');
+    expect([otp.entry, otp.isDisbaled]).toEqual([left, false]);
+  });
+
+  it('goes out by itself only when its last digit is typed, not at each correction', () => {
+    page.host.answer = failure(0);
+    const { sent, otp } = type('12345', '123456', '123056', '123050');
+    expect(sent).toEqual(['123456']);
+    otp.onVerify();
+    type('12305', '123059');
+    expect(sent).toEqual(['123456', '123050', '123059']);
+  });
+});
