@@ -175,6 +175,7 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
   }
 }
 
-function stateAfter(how: End): ListState {
+/** What `app-list-state` shows after a read, of a single record, too: `ended: how => (this.state = stateAfter(how))`. */
+export function stateAfter(how: End): ListState {
   return how === 'done' ? 'loaded' : how === 'dropped' ? 'none' : 'failed';
 }

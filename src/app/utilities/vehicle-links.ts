@@ -2,9 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Steps } from '@app/enum/steps.enum';
+import type { Id } from '@app/models/id.model';
 import type { Vehicle } from '@app/models/vehicle.model';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
+import { sameId } from './replies';
 
 export type VehicleLink =
   | 'transactions'
@@ -67,6 +69,12 @@ export class VehicleLinks {
   private readonly navigation = inject(NavController);
   private readonly stepper = inject(StepperService);
   private readonly messages = inject(MessagesService);
+
+  /** The record that the page before has left, if it is that of the address; else the page reads it. */
+  handedOver(vehicleId?: Id | null): Vehicle | undefined {
+    const vehicle = this.stepper.get<Vehicle>(Steps.Vehicle);
+    return sameId(vehicle?.id, vehicleId) ? vehicle : undefined;
+  }
 
   async open(link: VehicleLink, vehicle: Vehicle): Promise<void> {
     const { record, cleared, source } = links[link];

@@ -40,5 +40,11 @@ describe('vehicles', () => {
       { id: 8, plateNumber: '1', platePrefix: 'A', lookupPlateSourceCode: 'DUBAI' },
       true,
     ],
+    [
+      'without a prefix',
+      { plateNumber: '1', lookupPlateSourceCode: 'DUBAI' },
+      { id: 8, plateNumber: '1', platePrefix: '', lookupPlateSourceCode: 'DUBAI' },
+      true,
+    ],
   ])('compares plates: %s', (_, one, other, same) => expect(isSamePlate(one, other)).toBe(same));
 });

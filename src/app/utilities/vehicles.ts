@@ -41,12 +41,13 @@ export function orderInEffect(
 
 type Plate = { id?: Id } & Partial<PlateFields>;
 
+/** Plates of some colours have no prefix, which then comes as an empty text or not at all. */
 export function isSamePlate(one: Plate, other: Plate): boolean {
   return (
     sameId(one.id, other.id) ||
     (!!one.plateNumber &&
       one.plateNumber === other.plateNumber &&
-      one.platePrefix === other.platePrefix &&
+      (one.platePrefix || '') === (other.platePrefix || '') &&
       one.lookupPlateSourceCode === other.lookupPlateSourceCode)
   );
 }

@@ -2,7 +2,10 @@ import { Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ListState } from '@app/pages/list-page';
 
-/** What stands in place of a list's records: lines while they load, a hint when they can't be had, or that there are none. */
+/**
+ * What stands in place of a list's records: lines while they load, a hint when they can't be had, or that there are
+ * none. A page that reads a single record gives `[list]="{ state }"` and no text.
+ */
 @Component({
   selector: 'app-list-state',
   templateUrl: './list-state.component.html',

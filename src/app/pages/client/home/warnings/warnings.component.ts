@@ -1,6 +1,6 @@
 import { Component, EventEmitter, Input, Output, ViewChild } from '@angular/core';
 import { SlidesComponent } from '@app/components/slides/slides.component';
-import { SharedModule } from '@app/shared.module';
+import { WarningBarComponent } from '@app/components/warning-bar/warning-bar.component';
 
 const slideMs = 1000;
 
@@ -8,8 +8,8 @@ const slideMs = 1000;
 @Component({
   selector: 'app-home-warnings',
   templateUrl: './warnings.component.html',
-  styleUrl: './warnings.component.scss',
-  imports: [SharedModule, SlidesComponent],
+  styles: ':host { display: block; }',
+  imports: [SlidesComponent, WarningBarComponent],
 })
 export class WarningsComponent {
   @Input() unregisteredVehicles = false;
