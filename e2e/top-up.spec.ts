@@ -9,8 +9,11 @@ test('topping up a wallet, once with a window that is closed too early', async (
   const account = await sandbox.account();
   await signIn(page, account);
   await openFromMenu(page, 'Wallets');
-  await page.getByRole('button', { name: 'More options: Weekend' }).click();
-  await page.getByRole('button', { name: 'Top up', exact: true }).click();
+  const openTopUp = async () => {
+    await page.getByRole('button', { name: 'More options: Weekend' }).click();
+    await page.getByRole('button', { name: 'Top up', exact: true }).click();
+  };
+  await openTopUp();
 
   const amount = page.getByRole('textbox', { name: 'Amount' });
   const pay = page.getByRole('button', { name: 'Top up by Credit Card' });
@@ -20,9 +23,13 @@ test('topping up a wallet, once with a window that is closed too early', async (
   await pay.dblclick();
   await atGateway(page, 'Pay, and stay here');
   await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await expect(page.getByText('Wallet topped up successfully')).toBeVisible();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(page.getByText('195.5 AED')).toBeVisible();
-  await expect(amount).toHaveValue('75.5');
 
+  await openTopUp();
+  await amount.fill('75.5');
   await pay.click();
   await atGateway(page, 'Pay');
   await expect(page.getByText('Wallet topped up successfully')).toBeVisible();

@@ -1,3 +1,4 @@
+import type { Observable } from 'rxjs';
 import type { Id } from './id.model';
 
 /** A card checkout: one of the two lists is given. */
@@ -31,6 +32,16 @@ export interface PaymentResult {
   txnRef?: string;
   evaluateServiceCode?: string;
   permitNum?: string;
+}
+
+/** What a payment is for. */
+export interface Purchase {
+  /** Each thing that is paid for, such as "fine 17". What may have been paid already isn't paid again without a question. */
+  things: string[];
+  /** True of what can be bought several times, such as a top-up. */
+  isRepeatable?: boolean;
+  /** Looks whether it is paid by now, and by which reference: "-" where the record has none, nothing while it is open. */
+  find?(): Observable<string | undefined>;
 }
 
 /** One vehicle's registration on its way to the checkout. */

@@ -23,6 +23,7 @@ describe('a page that tops up a wallet', () => {
   const sent = vi.fn(() => of({ isSuccess: true, data: { postURL: 'https://pay.example/' } }));
   const topUp = () => defer(sent);
   const getAll = vi.fn(() => of({ isSuccess: true, data: [{ ...wallet, balance: 76 }] }));
+  const searchFinancialTransactions = () => of({ isSuccess: true, data: { items: [], totalCount: 0 } });
   const router = { url: '/client/wallets/top-up', navigate: vi.fn() };
   let stepper: StepperService;
 
@@ -37,9 +38,9 @@ describe('a page that tops up a wallet', () => {
         { provide: NavController, useValue: {} },
         { provide: AuthenticationService, useValue: { signedOut: NEVER, isAuthenticated: () => true } },
         { provide: LogService, useValue: { addLog: () => NEVER } },
-        { provide: MessagesService, useValue: {} },
+        { provide: MessagesService, useValue: { showAlert: vi.fn() } },
         { provide: NorvaneInAppBrowser, useValue: { open } },
-        { provide: PaymentService, useValue: { topUp } },
+        { provide: PaymentService, useValue: { topUp, searchFinancialTransactions } },
         { provide: PublicService, useValue: { topUp } },
         { provide: WalletService, useValue: { getAll } },
       ],
@@ -92,7 +93,7 @@ describe('a page that tops up a wallet', () => {
     expect(sent).toHaveBeenCalledTimes(2);
   });
 
-  it('shows the fresh balance after an unknown outcome, and can pay again', async () => {
+  it('shows the fresh balance after an unknown outcome', async () => {
     const page = await pay(WalletTopUpPage, { paymentCode: '3' });
     expect([page.wallet?.balance, page.isRequestSent]).toEqual([76, false]);
   });

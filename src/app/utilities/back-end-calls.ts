@@ -233,11 +233,11 @@ function outcomeOf<T>(replies: Observable<ReplyEnvelope<T>>): Observable<Outcome
   );
 }
 
-/** Neither a reply nor a clear refusal came: the change may have been made all the same. */
 function mayHaveChanged(outcome: Outcome<unknown>): boolean {
-  if (outcome.how !== 'failed') {
-    return false;
-  }
-  const { failure } = outcome;
+  return outcome.how === 'failed' && isAnswerLost(outcome.failure);
+}
+
+/** Neither a reply nor a clear refusal came: the change may have been made all the same. */
+export function isAnswerLost(failure: unknown): boolean {
   return !(failure instanceof HttpErrorResponse) || failure.status === 0 || failure.status >= 500;
 }

@@ -1,118 +1,194 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { EMPTY, NEVER, of, throwError } from 'rxjs';
-import type { PaymentCheckout, PaymentResult } from '@app/models/payment.model';
+import { EMPTY, NEVER, type Observable, of, throwError } from 'rxjs';
+import type { PaymentCheckout, PaymentResult, Purchase } from '@app/models/payment.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { LogService } from './log.service';
 import { MessagesService } from './messages.service';
 import { NorvaneInAppBrowser } from './norvane-in-app-browser';
 import { type PaymentHooks, type PaymentOutcome, PaymentRunner, paysOnce } from './payment-runner.service';
 
-describe('a card payment', () => {
+describe('a payment', () => {
   const checkout: ReplyEnvelope<PaymentCheckout> = {
     isSuccess: true,
     data: { postURL: 'https://pay.example/' },
   };
   const open = vi.fn<NorvaneInAppBrowser['open']>();
+  const ask = vi.fn<(title: string, question: string) => Promise<boolean>>();
   let runner: PaymentRunner;
   let isShown: boolean;
-  let told: string[];
+  /** What the app tells and asks, and what the page and the caller hear, in order. */
+  let heard: unknown[];
+
+  const fine = (find?: Purchase['find'], ...things: string[]): Purchase => ({
+    things: things.length ? things : ['fine 1'],
+    find,
+  });
+  const isOpen = () => of(undefined);
+  const isPaid = () => of('R7');
+  const isUnreadable = () => throwError(() => new Error('offline'));
 
   beforeEach(() => {
     isShown = true;
-    told = [];
-    const tell = (text: string) => told.push(text);
+    heard = [];
+    open.mockReset();
+    ask.mockReset();
+    const tell = (text: string) => heard.push(text);
     TestBed.configureTestingModule({
       providers: [
         { provide: NorvaneInAppBrowser, useValue: { open } },
-        { provide: MessagesService, useValue: { showErrorToast: tell, showSuccessToast: tell } },
+        {
+          provide: MessagesService,
+          useValue: { showErrorToast: tell, showAlert: tell, showConfirmAlert: ask },
+        },
         { provide: LogService, useValue: { addLog: (text: string) => (tell(text), EMPTY) } },
       ],
     });
     runner = TestBed.inject(PaymentRunner);
+    ask.mockImplementation(async (_, question) => (heard.push(question), true));
   });
 
-  /** Everything that the hooks and the caller hear, in order. */
-  async function pay(reply = of(checkout), hooks: Partial<PaymentHooks> = {}): Promise<unknown[]> {
-    const heard: unknown[] = [];
-    const tell = (what: string) => (outcome: PaymentOutcome) => heard.push(`${what} ${outcome.how}`);
-    await new Promise<void>(resolve =>
-      runner
-        .payByCard(reply, 'https://toll.example/', {
-          isShown: () => isShown,
-          settled: tell('settled'),
-          steer: tell('steer'),
-          recheck: () => (heard.push('recheck'), throwError(() => new Error('offline'))),
-          ...hooks,
-        })
-        .subscribe({
-          next: ({ isSuccess, data }) => heard.push(isSuccess ? { again: !paysOnce.final(data) } : 'refused'),
-          complete: resolve,
-        }),
+  const hooks: PaymentHooks = {
+    isShown: () => isShown,
+    settled: ({ how, reference }) => heard.push(reference ? `${how} ${reference}` : how),
+    steer: ({ how }) => heard.push(`result: ${how}`),
+  };
+
+  async function hear(payment: Observable<ReplyEnvelope<PaymentOutcome>>): Promise<unknown[]> {
+    heard = [];
+    await new Promise<void>((complete, error) =>
+      payment.subscribe({
+        next: ({ isSuccess, data }) => isSuccess && paysOnce.final(data) && heard.push('for good'),
+        complete,
+        error,
+      }),
     );
     return heard;
   }
+  const payByCard = (purchase = fine(), reply = of(checkout)) =>
+    hear(runner.payByCard(purchase, reply, 'https://toll.example/', hooks));
 
-  it.each<[PaymentResult, unknown[], string[]]>([
-    [{ paymentCode: '1' }, ['settled paid', 'steer paid', { again: false }], []],
-    [{ paymentCode: '2' }, ['settled failed', 'steer failed', { again: true }], []],
-    [{ paymentCode: '3' }, ['settled unknown', 'recheck', { again: true }], []],
-    [{}, ['settled failed', 'steer failed', { again: true }], []],
-    [{ paymentCode: '' }, ['settled failed', 'steer failed', { again: true }], []],
+  it.each<[PaymentResult, Purchase['find'], unknown[]]>([
     [
-      { paymentCode: '11', txnRef: 'T' },
-      ['settled failed', 'steer failed', { again: true }],
-      ['Unknown payment code: 11'],
+      { paymentCode: '1', paymentReferenceNumber: 'a+b==', txnRef: 'T' },
+      isOpen,
+      ['paid a+b==', 'result: paid', 'for good'],
     ],
-  ])('judges %j', async (result, heard, texts) => {
+    [
+      { paymentCode: '1', paymentReferenceNumber: '', txnRef: 'T' },
+      isOpen,
+      ['paid T', 'result: paid', 'for good'],
+    ],
+    [{ paymentCode: '1' }, isOpen, ['paid -', 'result: paid', 'for good']],
+    [{ paymentCode: '2' }, isPaid, ['failed', 'result: failed']],
+    [{}, isOpen, ['failed', 'result: failed']],
+    [{ paymentCode: '' }, isOpen, ['failed', 'result: failed']],
+    [{ paymentCode: '11', txnRef: 'T' }, isOpen, ['Unknown payment code: 11', 'failed', 'result: failed']],
+    [{ paymentCode: '3' }, isPaid, ['paid R7', 'result: paid', 'for good']],
+    [{ paymentCode: '3' }, isOpen, ['unknown', 'payments.unconfirmedTitle']],
+    [{ paymentCode: '3' }, isUnreadable, ['unknown', 'payments.unconfirmedTitle']],
+    [{ paymentCode: '3' }, undefined, ['unknown', 'payments.unconfirmedTitle']],
+  ])('by card ends with %j', async (result, find, expected) => {
     open.mockResolvedValue(result);
-    expect([await pay(), told]).toEqual([heard, texts]);
+    expect(await payByCard(fine(find))).toEqual(expected);
   });
 
-  it.each<[PaymentResult, string]>([
-    [{ paymentCode: '1', paymentReferenceNumber: 'a+b==', txnRef: 'T' }, 'a+b=='],
-    [{ paymentCode: '1', paymentReferenceNumber: '', txnRef: 'T' }, 'T'],
-    [{ paymentCode: '1' }, '-'],
-  ])('finds a reference in %j', async (result, reference) => {
-    open.mockResolvedValue(result);
-    const settled = vi.fn();
-    await pay(undefined, { settled });
-    expect(settled).toHaveBeenCalledWith({ how: 'paid', reference, result });
+  it.each<[string, Observable<ReplyEnvelope<string>>, Purchase['find'], unknown[]]>([
+    ['a reference', of({ isSuccess: true, data: 'W1' }), isOpen, ['paid W1', 'result: paid', 'for good']],
+    ['a refusal', of({ isSuccess: false, data: '' }), isPaid, ['refused']],
+    [
+      'no answer, though paid',
+      throwError(() => new HttpErrorResponse({ status: 0 })),
+      isPaid,
+      ['paid R7', 'result: paid', 'for good'],
+    ],
+    [
+      'no answer',
+      throwError(() => new HttpErrorResponse({ status: 0 })),
+      isOpen,
+      ['unknown', 'payments.unconfirmedTitle'],
+    ],
+  ])('from a wallet ends with %s', async (_, reply, find, expected) => {
+    expect(await hear(runner.payByWallet(fine(find), reply, hooks))).toEqual(expected);
   });
 
-  it('tells the outcome in a toast when the user is elsewhere', async () => {
-    open.mockImplementation(async () => {
-      isShown = false;
-      return { paymentCode: '1' };
+  it('tells a failure in a toast when the user is elsewhere, and opens the result of a success', async () => {
+    const leaveAnd = (paymentCode: string) => async () => ((isShown = false), { paymentCode });
+    open.mockImplementationOnce(leaveAnd('2')).mockImplementationOnce(leaveAnd('1'));
+    expect(await payByCard()).toEqual(['failed', 'payments.paymentFailed']);
+    isShown = true;
+    expect(await payByCard()).toEqual(['paid -', 'result: paid', 'for good']);
+  });
+
+  describe('after one that nobody has confirmed', () => {
+    const paidNext = ['paid N', 'result: paid', 'for good'];
+
+    it.each<[string, Purchase['find'], Partial<Purchase>, boolean, unknown[]]>([
+      ['is made after a Yes', isOpen, {}, true, ['payments.mayHaveBeenPaid', ...paidNext]],
+      ['is not made after a No', isOpen, {}, false, ['payments.mayHaveBeenPaid']],
+      ['is asked about when nobody can look', isUnreadable, {}, false, ['payments.mayHaveBeenPaid']],
+      [
+        'is the first one when that was booked late',
+        isPaid,
+        {},
+        true,
+        ['paid R7', 'result: paid', 'for good'],
+      ],
+      [
+        'may be wanted again on purpose',
+        isPaid,
+        { isRepeatable: true },
+        true,
+        ['payments.hasBeenPaid', ...paidNext],
+      ],
+      [
+        'of several things covers more than was paid',
+        isPaid,
+        { things: ['fine 1', 'fine 2'] },
+        true,
+        paidNext,
+      ],
+      ['is made at once for something else', isOpen, { things: ['fine 2'] }, false, paidNext],
+    ])('%s', async (_, findLater, other, yes, expected) => {
+      const find = vi.fn(findLater).mockImplementationOnce(isOpen);
+      open.mockResolvedValueOnce({ paymentCode: '3' }).mockResolvedValue({ paymentCode: '1', txnRef: 'N' });
+      await payByCard(fine(find));
+      ask.mockImplementation(async (_title, question) => (heard.push(question), yes));
+      expect(await payByCard({ ...fine(isOpen), ...other })).toEqual(expected);
     });
-    expect([await pay(), told]).toEqual([['settled paid', { again: false }], ['payments.paymentSucceed']]);
+
+    it('is still asked about when a card was refused in between', async () => {
+      open.mockResolvedValueOnce({ paymentCode: '3' }).mockResolvedValue({ paymentCode: '2' });
+      await payByCard();
+      await payByCard();
+      expect((await payByCard())[0]).toBe('payments.mayHaveBeenPaid');
+    });
   });
 
   it('opens no gateway for somebody who left before the checkout had an answer', async () => {
-    open.mockClear();
     isShown = false;
-    expect([await pay(), open.mock.calls]).toEqual([[], []]);
+    expect([await payByCard(), open.mock.calls]).toEqual([[], []]);
   });
 
-  it('hands a refused checkout on and says when the gateway cannot be opened', async () => {
+  it('says when the gateway cannot be opened', async () => {
     open.mockRejectedValue(new Error());
-    expect(await pay(of({ isSuccess: false, data: {} }))).toEqual(['refused']);
-    expect([await pay(), told]).toEqual([[], ['errors.fyndoNotAvailable']]);
+    expect(await payByCard()).toEqual(['errors.fyndoNotAvailable']);
   });
 
   it('sends no checkout while another payment is at the gateway, and the next one afterwards', async () => {
     open.mockReturnValueOnce(new Promise(() => undefined)).mockResolvedValue({ paymentCode: '2' });
-    const first = runner.payByCard(of(checkout), '', { isShown: () => true }).subscribe();
-    expect(await pay(NEVER)).toEqual([]);
+    const first = runner.payByCard(fine(), of(checkout), '', hooks).subscribe();
+    expect(await payByCard(fine(), NEVER)).toEqual([]);
     first.unsubscribe();
-    expect(await pay()).toHaveLength(3);
+    expect(await payByCard()).toEqual(['failed', 'result: failed']);
   });
 
   it('lets a checkout without an answer hold nobody back', async () => {
     vi.useFakeTimers();
     open.mockResolvedValue({ paymentCode: '2' });
     const failed = vi.fn();
-    runner.payByCard(NEVER, '', { isShown: () => false }).subscribe({ error: failed });
-    expect(await pay()).toHaveLength(3);
+    runner.payByCard(fine(), NEVER, '', hooks).subscribe({ error: failed });
+    expect(await payByCard()).toEqual(['failed', 'result: failed']);
     vi.advanceTimersByTime(60_000);
     expect(failed).toHaveBeenCalled();
     vi.useRealTimers();

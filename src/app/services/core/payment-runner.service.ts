@@ -3,58 +3,67 @@ import {
   catchError,
   defer,
   EMPTY,
-  endWith,
   finalize,
   from,
-  ignoreElements,
   map,
   type Observable,
   of,
   switchMap,
   take,
   tap,
+  throwError,
   timeout,
 } from 'rxjs';
 import { PaymentStatus } from '@app/enum/payment-status.enum';
-import type { PaymentCheckout, PaymentResult } from '@app/models/payment.model';
+import type { PaymentCheckout, PaymentResult, Purchase } from '@app/models/payment.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { isAnswerLost } from '@app/utilities/back-end-calls';
+import { succeeded } from '@app/utilities/replies';
 import { LogService } from './log.service';
 import { MessagesService } from './messages.service';
 import { NorvaneInAppBrowser } from './norvane-in-app-browser';
+import { UnconfirmedPayments } from './unconfirmed-payments';
 
-/** How a card payment ended, for display only: what is paid is what the back end says is paid. */
+/** How a payment ended, for display only: what is paid is what the back end says is paid. */
 export interface PaymentOutcome {
-  /** "unknown": the window was closed or timed out, perhaps after paying. */
-  how: 'paid' | 'failed' | 'unknown';
-  /** Always there when paid: "-" when the gateway gives none. */
+  /**
+   * "refused": the back end took no money and opened no checkout, and its message shows. "unknown": the answer was lost
+   * or the gateway's window closed, perhaps after paying, and it doesn't show as paid yet.
+   */
+  how: 'paid' | 'failed' | 'refused' | 'unknown';
+  /** Always there when paid: "-" when nobody gives one. */
   reference?: string;
-  result: PaymentResult;
+  /** What the gateway told. */
+  result?: PaymentResult;
 }
 
 export interface PaymentHooks {
   /** Whether the paying page is on screen. */
   isShown(): boolean;
-  /** The checkout has an answer, a success or a refusal. */
-  replied?(reply: ReplyEnvelope<PaymentCheckout>): void;
+  /** The gateway's page is about to open. */
+  leaving?(): void;
   /** For store keys and refresh flags, wherever the user is by now. */
   settled?(outcome: PaymentOutcome): void;
-  /** Opens the result page; elsewhere a toast tells the outcome. */
+  /** Opens the result page: after "paid" in any case, after "failed" only while the paying page is on screen. */
   steer?(outcome: PaymentOutcome): void;
-  /** Reads the page's data anew after an unknown outcome, before anybody can pay again. */
-  recheck?(): Observable<unknown>;
 }
 
 /** For `send`: a page that has had a success sends nothing again. */
 export const paysOnce = { final: ({ how }: PaymentOutcome): boolean => how === 'paid' };
 
 const longestWaitMs = 30_000;
+const longestWalletPaymentMs = 60_000;
 
-/** Runs card payments, one at a time in the whole app. */
+/**
+ * Runs payments, one at a gateway at a time in the whole app. Whatever may have been paid already is looked up first,
+ * and paid again only after a Yes.
+ */
 @Injectable({ providedIn: 'root' })
 export class PaymentRunner {
   private readonly browser = inject(NorvaneInAppBrowser);
   private readonly messages = inject(MessagesService);
   private readonly logs = inject(LogService);
+  private readonly unconfirmed = inject(UnconfirmedPayments);
   private isAtGateway = false;
 
   /**
@@ -62,24 +71,62 @@ export class PaymentRunner {
    * checkout like that of any other change; it ends without a value when there was nothing to pay at.
    */
   payByCard(
+    purchase: Purchase,
     checkout: Observable<ReplyEnvelope<PaymentCheckout>>,
     closeUrl: string,
     hooks: PaymentHooks,
   ): Observable<ReplyEnvelope<PaymentOutcome>> {
-    return defer(() => (this.isAtGateway ? EMPTY : checkout)).pipe(
+    const payment = defer(() => (this.isAtGateway ? EMPTY : checkout)).pipe(
       take(1),
       // Nothing is charged before the gateway's page has opened, so that it is safe to give up and try again.
       timeout(longestWaitMs),
-      tap(reply => hooks.replied?.(reply)),
       switchMap(reply =>
         reply?.isSuccess
-          ? this.pay(reply.data?.postURL ?? '', closeUrl, hooks)
+          ? this.visitGateway(reply.data?.postURL ?? '', closeUrl, hooks)
           : of(reply as ReplyEnvelope<never>),
       ),
     );
+    return this.payOnce(purchase, payment, hooks);
   }
 
-  private pay(
+  /** `call` takes the money at once and answers the reference. Made for `send`, too. */
+  payByWallet(
+    purchase: Purchase,
+    call: Observable<ReplyEnvelope<string>>,
+    hooks: PaymentHooks,
+  ): Observable<ReplyEnvelope<PaymentOutcome>> {
+    const payment = call.pipe(
+      take(1),
+      timeout(longestWalletPaymentMs),
+      map(reply => (reply?.isSuccess ? succeeded(paid(reply.data)) : (reply as ReplyEnvelope<never>))),
+      catchError((failure: unknown) =>
+        isAnswerLost(failure) ? of(succeeded<PaymentOutcome>({ how: 'unknown' })) : throwError(() => failure),
+      ),
+    );
+    return this.payOnce(purchase, payment, hooks);
+  }
+
+  private payOnce(
+    purchase: Purchase,
+    payment: Observable<ReplyEnvelope<PaymentOutcome>>,
+    hooks: PaymentHooks,
+  ): Observable<ReplyEnvelope<PaymentOutcome>> {
+    return this.unconfirmed.check(purchase).pipe(
+      switchMap(reference => (reference ? of(succeeded(paid(reference))) : payment)),
+      switchMap(reply => {
+        if (!reply?.isSuccess) {
+          hooks.settled?.({ how: 'refused' });
+          return of(reply);
+        }
+        return this.confirm(purchase, reply.data).pipe(
+          tap(outcome => this.settle(purchase, outcome, hooks)),
+          map(succeeded),
+        );
+      }),
+    );
+  }
+
+  private visitGateway(
     postURL: string,
     closeUrl: string,
     hooks: PaymentHooks,
@@ -89,21 +136,21 @@ export class PaymentRunner {
       return EMPTY;
     }
     this.isAtGateway = true;
+    hooks.leaving?.();
     return from(this.browser.open(postURL, closeUrl)).pipe(
       finalize(() => (this.isAtGateway = false)),
       catchError(() => {
         void this.messages.showErrorToast('errors.fyndoNotAvailable');
         return EMPTY;
       }),
-      map(result => this.judge(result)),
-      switchMap(outcome => this.settle(outcome, hooks)),
+      map(result => succeeded(this.judge(result))),
     );
   }
 
   private judge(result: PaymentResult): PaymentOutcome {
     switch (result.paymentCode) {
       case PaymentStatus.Success:
-        return { how: 'paid', reference: result.paymentReferenceNumber || result.txnRef || '-', result };
+        return paid(result.paymentReferenceNumber || result.txnRef, result);
       case PaymentStatus.Cancel:
         return { how: 'unknown', result };
       case PaymentStatus.Failed:
@@ -116,25 +163,32 @@ export class PaymentRunner {
     }
   }
 
-  private settle(outcome: PaymentOutcome, hooks: PaymentHooks): Observable<ReplyEnvelope<PaymentOutcome>> {
-    const reply = { isSuccess: true, data: outcome };
+  private confirm(purchase: Purchase, outcome: PaymentOutcome): Observable<PaymentOutcome> {
+    return outcome.how === 'unknown'
+      ? this.unconfirmed
+          .look(purchase)
+          .pipe(map(reference => (reference ? paid(reference, outcome.result) : outcome)))
+      : of(outcome);
+  }
+
+  private settle(purchase: Purchase, outcome: PaymentOutcome, hooks: PaymentHooks): void {
+    // A refused card tells nothing of an earlier payment that may still be booked.
+    if (outcome.how === 'paid') {
+      this.unconfirmed.remove(purchase);
+    } else if (outcome.how === 'unknown') {
+      this.unconfirmed.add(purchase);
+    }
     hooks.settled?.(outcome);
     if (outcome.how === 'unknown') {
-      return defer(() => hooks.recheck?.() ?? EMPTY).pipe(
-        take(1),
-        timeout(longestWaitMs),
-        catchError(() => EMPTY),
-        ignoreElements(),
-        endWith(reply),
-      );
-    }
-    if (hooks.isShown()) {
+      void this.messages.showAlert('payments.unconfirmedTitle', 'payments.unconfirmed');
+    } else if (outcome.how === 'paid' || hooks.isShown()) {
       hooks.steer?.(outcome);
-    } else if (outcome.how === 'paid') {
-      void this.messages.showSuccessToast('payments.paymentSucceed');
     } else {
       void this.messages.showErrorToast('payments.paymentFailed');
     }
-    return of(reply);
   }
+}
+
+function paid(reference?: string, result?: PaymentResult): PaymentOutcome {
+  return { how: 'paid', reference: reference || '-', result };
 }

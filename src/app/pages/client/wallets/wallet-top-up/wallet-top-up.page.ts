@@ -8,6 +8,7 @@ import { TopUpPage } from '@app/pages/top-up-page';
 import { MessagesService } from '@app/services/core/messages.service';
 import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
 import { PaymentService } from '@app/services/payment.service';
+import { PurchasesService } from '@app/services/purchases.service';
 import type { Reply } from '@app/services/service-base';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
@@ -29,6 +30,7 @@ interface UnpaidTransactions {
 export class WalletTopUpPage extends TopUpPage {
   private readonly walletService = inject(WalletService);
   private readonly paymentService = inject(PaymentService);
+  private readonly purchases = inject(PurchasesService);
   private readonly messages = inject(MessagesService);
 
   readonly isFromTransaction = this.router.url.includes('transactions');
@@ -48,8 +50,8 @@ export class WalletTopUpPage extends TopUpPage {
 
   topUp(amount: number): void {
     if (this.wallet?.token) {
-      const { token } = this.wallet;
-      this.payByCard(this.paymentService.topUp({ amount, walletToken: token }), () => this.readWallets());
+      const request = { amount, walletToken: this.wallet.token };
+      this.payByCard(this.purchases.topUp(request), this.paymentService.topUp(request));
     } else if (this.routeCode) {
       this.findWallet(() => this.topUp(amount));
     } else {
@@ -61,9 +63,16 @@ export class WalletTopUpPage extends TopUpPage {
     this.stepper.askAgain(Steps.VehiclesListHardReload);
     this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
     this.stepper.set(Steps.TransactionNumber, how === 'paid' ? reference : undefined);
+    if (how === 'unknown') {
+      this.showBalance();
+    }
   }
 
   protected override enterAfterPayment(): void {
+    this.showBalance();
+  }
+
+  private showBalance(): void {
     this.load('wallets', this.readWallets(), () => undefined);
   }
 

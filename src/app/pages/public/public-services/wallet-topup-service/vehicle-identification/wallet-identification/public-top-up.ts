@@ -1,5 +1,4 @@
 import { Directive, inject } from '@angular/core';
-import { environment } from '@environments/environment';
 import { Steps } from '@app/enum/steps.enum';
 import type { Wallet } from '@app/models/wallet.model';
 import { TopUpPage } from '@app/pages/top-up-page';
@@ -22,8 +21,13 @@ export abstract class PublicTopUp extends TopUpPage {
   }
 
   protected payFor(walletToken: string, amount: number, reCaptchaToken?: string): void {
-    const redirectSubURL = environment.walletTopUpsuccesUrl;
-    this.payByCard(this.publicService.topUp({ amount, walletToken, redirectSubURL, reCaptchaToken }));
+    const redirectSubURL = this.returnAddress;
+    // Nobody who isn't signed in can look whether it went through.
+    const purchase = { things: [`wallet ${walletToken}`], isRepeatable: true };
+    this.payByCard(
+      purchase,
+      this.publicService.topUp({ amount, walletToken, redirectSubURL, reCaptchaToken }),
+    );
   }
 
   protected override keep({ how, reference, result }: PaymentOutcome): void {
@@ -32,7 +36,7 @@ export abstract class PublicTopUp extends TopUpPage {
     }
     if (how !== 'unknown') {
       this.stepper.set(Steps.TransactionNumber, reference);
-      this.stepper.set(Steps.TXNReferanceNumber, how === 'paid' ? result.txnRef : undefined);
+      this.stepper.set(Steps.TXNReferanceNumber, how === 'paid' ? result?.txnRef : undefined);
     }
   }
 }

@@ -1,0 +1,65 @@
+import { Directive, inject } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { environment } from '@environments/environment';
+import type { PaymentCheckout, Purchase } from '@app/models/payment.model';
+import {
+  type PaymentHooks,
+  type PaymentOutcome,
+  PaymentRunner,
+  paysOnce,
+} from '@app/services/core/payment-runner.service';
+import { StepperService } from '@app/services/core/stepper.service';
+import type { Reply } from '@app/services/service-base';
+import { BaseComponent } from './base.component';
+
+/** A page that takes money, once. Its result page lies below it, at "status". */
+@Directive()
+export abstract class PayingPage extends BaseComponent {
+  protected readonly stepper = inject(StepperService);
+  protected readonly router = inject(Router);
+  protected readonly route = inject(ActivatedRoute);
+  private readonly paymentRunner = inject(PaymentRunner);
+
+  /** Keeps all buttons off that pay: from the tap until the outcome is known, after a success for good. */
+  isRequestSent = false;
+  isPaid = false;
+  /** Where the payment gateway returns to. */
+  protected readonly returnAddress: string = environment.paymentsuccesUrl;
+  private isAtGateway = false;
+
+  /** Leaves what the result page and others need, on every outcome and wherever the user is. */
+  protected abstract keep(outcome: PaymentOutcome): void;
+
+  override get holdsBack(): boolean {
+    return this.isAtGateway;
+  }
+
+  protected payByCard(purchase: Purchase, checkout: Reply<PaymentCheckout>): void {
+    this.pay(this.paymentRunner.payByCard(purchase, checkout, this.returnAddress, this.hooks));
+  }
+
+  protected payByWallet(purchase: Purchase, payment: Reply<string>): void {
+    this.pay(this.paymentRunner.payByWallet(purchase, payment, this.hooks));
+  }
+
+  /** Follows "paid" wherever the user is, and "failed" while this page is on screen. A paid page leaves the page stack. */
+  protected openResult({ how }: PaymentOutcome): void {
+    const replaceUrl = how === 'paid' && this.isShown;
+    void this.router.navigate(['status'], { relativeTo: this.route, replaceUrl });
+  }
+
+  private pay(payment: Reply<PaymentOutcome>): void {
+    this.send('isRequestSent', payment, { ...paysOnce, ended: () => (this.isAtGateway = false) });
+  }
+
+  private readonly hooks: PaymentHooks = {
+    isShown: () => this.isShown,
+    leaving: () => (this.isAtGateway = true),
+    settled: outcome => {
+      this.isAtGateway = false;
+      this.isPaid = outcome.how === 'paid';
+      this.keep(outcome);
+    },
+    steer: outcome => this.openResult(outcome),
+  };
+}

@@ -1,0 +1,84 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  catchError,
+  defaultIfEmpty,
+  defer,
+  EMPTY,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  timeout,
+} from 'rxjs';
+import type { Purchase } from '@app/models/payment.model';
+import { MessagesService } from './messages.service';
+
+const longestLookMs = 30_000;
+
+/**
+ * The payments that may have been made although nobody said so. Kept beyond a sign-out: the same user may sign in again
+ * and pay again.
+ */
+@Injectable({ providedIn: 'root' })
+export class UnconfirmedPayments {
+  private readonly messages = inject(MessagesService);
+  private readonly purchases = new Map<string, Purchase>();
+
+  add(purchase: Purchase): void {
+    purchase.things.forEach(thing => this.purchases.set(thing, purchase));
+  }
+
+  remove(purchase: Purchase): void {
+    purchase.things.forEach(thing => this.purchases.delete(thing));
+  }
+
+  /** The reference by which it shows as paid; nothing while it is open or can't be read. */
+  look(purchase: Purchase): Observable<string | undefined> {
+    return defer(() => purchase.find?.() ?? of(undefined)).pipe(
+      take(1),
+      timeout(longestLookMs),
+      catchError(() => of(undefined)),
+      defaultIfEmpty(undefined),
+    );
+  }
+
+  /**
+   * Comes before each payment. Gives a reference if all of it has been paid meanwhile, nothing if it may be paid now,
+   * and ends without a value if the user rather waits.
+   */
+  check(purchase: Purchase): Observable<string | undefined> {
+    return defer(() => {
+      const earlier = purchase.things.map(thing => this.purchases.get(thing)).find(Boolean);
+      return earlier ? this.checkAfter(earlier, purchase) : of(undefined);
+    });
+  }
+
+  private checkAfter(earlier: Purchase, purchase: Purchase): Observable<string | undefined> {
+    return this.look(earlier).pipe(
+      switchMap(reference => {
+        if (!reference) {
+          return this.ask('payments.mayHaveBeenPaid').pipe(
+            switchMap(again => (again ? of(undefined) : EMPTY)),
+          );
+        }
+        this.remove(earlier);
+        if (purchase.isRepeatable) {
+          return this.ask('payments.hasBeenPaid').pipe(switchMap(again => of(again ? undefined : reference)));
+        }
+        const isAllPaid = purchase.things.every(thing => earlier.things.includes(thing));
+        return isAllPaid ? of(reference) : this.check(purchase);
+      }),
+    );
+  }
+
+  private ask(question: string): Observable<boolean> {
+    return defer(() =>
+      this.messages.showConfirmAlert(
+        'payments.payAgainTitle',
+        question,
+        'payments.payAgain',
+        'general.cancel',
+      ),
+    );
+  }
+}
