@@ -2,6 +2,9 @@ import type { Observable } from 'rxjs';
 
 export type PlatformKind = 'android' | 'ios' | 'desktop';
 
+/** What the back end reads in the header "OS". */
+export const osHeader: Record<PlatformKind, string> = { android: 'Android', ios: 'iOS', desktop: '' };
+
 /** The phone or browser that the app runs on. */
 export abstract class DevicePlatform {
   abstract readonly kind: PlatformKind;

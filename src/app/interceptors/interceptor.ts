@@ -21,19 +21,17 @@ import {
   timeout,
 } from 'rxjs';
 import { environment } from '@environments/environment';
-import { DevicePlatform } from '@app/device/platform';
+import { DevicePlatform, osHeader } from '@app/device/platform';
 import { HttpStatusCode } from '@app/enum/http-status-code.enum';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { TokenReply } from '@app/models/sign-in.model';
-import { ApiHelperService } from '@app/services/core/api-helper.service';
+import { AccountService } from '@app/services/account.service';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { markTold } from '@app/utilities/told-failures';
-import { refreshRequestBody } from '@app/utilities/token-request';
 
 // A refresh without an answer would hold back every other request.
 const longestRefreshMs = 30_000;
-const deviceHeader = { android: 'Android', ios: 'iOS', desktop: '' };
 
 /** Adds the bearer token to back-end requests, keeps it fresh, and handles 401, 403, 500 and 503 for the whole app. */
 @Injectable()
@@ -69,18 +67,15 @@ export class Interceptor implements HttpInterceptor {
   requestAccessToken(): Observable<TokenReply> {
     const { authentication } = this;
     return this.injector
-      .get(ApiHelperService)
-      .post<TokenReply>(
-        `${environment.apiUrl}login`,
-        refreshRequestBody(authentication.getRefreshToken() ?? '', authentication.getUsername() ?? ''),
-      );
+      .get(AccountService)
+      .renew(authentication.getRefreshToken() ?? '', authentication.getUsername() ?? '');
   }
 
   addAuthorizationHeader<T>(request: HttpRequest<T>): HttpRequest<T> {
     return request.clone({
       setHeaders: {
         Authorization: `Bearer ${this.authentication.getToken()}`,
-        OS: deviceHeader[this.platform.kind],
+        OS: osHeader[this.platform.kind],
       },
     });
   }

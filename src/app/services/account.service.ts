@@ -1,9 +1,10 @@
+import type { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { LoginAdditionalInformation, Mobile } from '@app/models/registration.model';
 import type { CredentialVm, TokenReply } from '@app/models/sign-in.model';
-import { tokenRequestBody } from '@app/utilities/token-request';
+import { refreshRequestBody, tokenRequestBody } from '@app/utilities/token-request';
 import { type Reply, ServiceBase } from './service-base';
 
 /** The token endpoint, the other calls of signing in and out, and those that complete an old account. */
@@ -22,8 +23,13 @@ export class AccountService extends ServiceBase {
     return this.apiHelper.post(`${this.apiUrl}validate-token`, undefined, this.ignoringErrors());
   }
 
-  logout(): Observable<unknown> {
-    return this.apiHelper.post(`${this.apiUrl}logout`, null);
+  /** A refresh token works once. `headers` may name a sign-in that is no longer the stored one. */
+  renew(refreshToken: string, username: string, headers?: HttpHeaders): Observable<TokenReply> {
+    return this.apiHelper.post(`${this.apiUrl}login`, refreshRequestBody(refreshToken, username), headers);
+  }
+
+  logout(headers?: HttpHeaders): Observable<unknown> {
+    return this.apiHelper.post(`${this.apiUrl}logout`, null, headers);
   }
 
   /** Answers the `identityIndicator` of the code just sent. */

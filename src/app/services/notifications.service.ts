@@ -1,10 +1,9 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, type HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { Subscription } from 'rxjs';
+import type { Observable, Subscription } from 'rxjs';
 import { DevicePlatform } from '@app/device/platform';
 import type { PushNotification } from '@app/device/push-notifications';
-import type { InterceptorEnums } from '@app/enum/interceptor.enum';
 import { LandingPage } from '@app/enum/landing-page.enum';
 import { Steps } from '@app/enum/steps.enum';
 import type { Id } from '@app/models/id.model';
@@ -61,13 +60,20 @@ export class NotificationsService extends ServiceBase {
 
   saveDevice(token?: string): void {
     if (token && this.authentication.isAuthenticated()) {
-      this.register('add-device', { DeviceToken: token, DeviceType: this.fcm.deviceType });
+      const UserName = this.authentication.getUsername();
+      this.register('add-device', {
+        DeviceToken: token,
+        DeviceType: this.fcm.deviceType,
+        UserName,
+      }).subscribe({
+        error: () => console.warn('This phone could not be registered for notifications.'),
+      });
     }
   }
 
-  /** The user's name and token are taken during this call: sign out after it. */
-  deleteDevice(token?: string, flags?: InterceptorEnums[]): void {
-    this.register('delete-device', { DeviceToken: token }, flags);
+  /** For a user who may have left already, and whose token `headers` carry. */
+  deleteDevice(token: string | undefined, userName: string, headers: HttpHeaders): Observable<unknown> {
+    return this.register('delete-device', { DeviceToken: token, UserName: userName }, headers);
   }
 
   async navigateToPage(type?: string, id?: Id): Promise<void> {
@@ -123,13 +129,9 @@ export class NotificationsService extends ServiceBase {
   private register(
     path: string,
     registration: Partial<DeviceRegistration>,
-    flags?: InterceptorEnums[],
-  ): void {
-    const body = { ...registration, UserName: this.authentication.getUsername() };
-    const headers = this.apiHelper.getInterceptorHeaders(flags);
-    this.http
-      .post(this.apiUrl + path, body, { headers })
-      .subscribe({ error: () => console.warn(`"${path}" failed.`) });
+    headers?: HttpHeaders,
+  ): Observable<unknown> {
+    return this.http.post(this.apiUrl + path, registration, { headers });
   }
 }
 

@@ -80,6 +80,11 @@ export class AuthenticationService {
   logout(): void {
     // Sent while the token is still stored, so that the back end knows who leaves.
     this.accounts.logout().subscribe({ error: () => undefined });
+    this.forgetUser();
+  }
+
+  /** Ends the sign-in on this phone. The back end hears nothing of it. */
+  forgetUser(): void {
     StorageManager.remove(Constants.tokenStorageKey);
     StorageManager.remove(Constants.userProfileStorageKey);
     StorageManager.remove(Constants.refreshTokenStorageKey);

@@ -40,10 +40,19 @@ export class FingerprintService {
     const agreed = await this.messages.showConfirmAlert(undefined, 'login.fingerprintMessagePermission');
     if (!agreed) {
       await this.refuse();
-    } else if (await this.grantAccess()) {
-      this.choose(true);
+    } else {
+      await this.activate();
     }
     return agreed;
+  }
+
+  /** Only a passed prompt switches it on. */
+  async activate(): Promise<boolean> {
+    const isPassed = await this.grantAccess();
+    if (isPassed) {
+      this.choose(true);
+    }
+    return isPassed;
   }
 
   async grantAccess(): Promise<boolean> {
@@ -63,6 +72,12 @@ export class FingerprintService {
   /** Switches it off and drops the credential, so that it never opens the account of somebody else. */
   async refuse(): Promise<void> {
     this.choose(false);
+    await this.dropCredential();
+  }
+
+  /** As if nobody had ever been asked on this phone. */
+  async forget(): Promise<void> {
+    StorageManager.remove(Constants.fingerprintStorageKey);
     await this.dropCredential();
   }
 

@@ -15,11 +15,11 @@ import { Constants } from '@app/constants';
 import { AppStore } from '@app/device/app-store';
 import { DevicePlatform } from '@app/device/platform';
 import { Keyboard } from '@app/device/screen';
-import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import { LanguageEnum } from '@app/enum/language.enum';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { FcmService } from '@app/services/core/fcm.service';
 import { LanguageService } from '@app/services/core/language.service';
+import { SignOutService } from '@app/services/core/sign-out.service';
 import { TourService } from '@app/services/core/tour.service';
 import { NotificationsService } from '@app/services/notifications.service';
 import { SharedModule } from '@app/shared.module';
@@ -41,6 +41,7 @@ export class LayoutPage implements OnInit {
   private readonly authentication = inject(AuthenticationService);
   private readonly notifications = inject(NotificationsService);
   private readonly fcm = inject(FcmService);
+  private readonly leaving = inject(SignOutService);
   private readonly tour = inject(TourService);
   private readonly platform = inject(DevicePlatform);
   private readonly appStore = inject(AppStore);
@@ -114,14 +115,11 @@ export class LayoutPage implements OnInit {
     }
   }
 
-  /** Waits for nobody: without a network the user is signed out all the same. */
   logout(): void {
     this.closeMenu();
     this.tour.hide();
-    this.notifications.deleteDevice(this.fcm.tokenState.value, [InterceptorEnums.IgnoreError]);
-    this.authentication.logout();
     StorageManager.setTemporary(Constants.loggedInBeforeStorageKey, true);
-    void this.navigation.navigateRoot('/public/login', { replaceUrl: true });
+    this.leaving.signOut();
   }
 
   private closeMenu(): void {

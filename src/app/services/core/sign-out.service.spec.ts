@@ -1,0 +1,79 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Biometrics } from '@app/device/biometrics';
+import { CredentialStore } from '@app/device/credential-store';
+import { DevicePlatform } from '@app/device/platform';
+import { FcmService } from './fcm.service';
+import { LogService } from './log.service';
+import { MessagesService } from './messages.service';
+import { SignOutService } from './sign-out.service';
+import { EMPTY } from 'rxjs';
+
+describe('signing out', () => {
+  const opened: string[] = [];
+
+  beforeEach(() => {
+    opened.length = 0;
+    localStorage.clear();
+    localStorage.setItem('auth-token', '"old"');
+    localStorage.setItem('refresh-token', '"r1"');
+    localStorage.setItem('user-profile', '{"username":"me"}');
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideTranslateService(),
+        { provide: DevicePlatform, useValue: { kind: 'android' } },
+        { provide: Biometrics, useValue: {} },
+        { provide: CredentialStore, useValue: {} },
+        { provide: MessagesService, useValue: {} },
+        { provide: LogService, useValue: { addLog: () => EMPTY } },
+        { provide: FcmService, useValue: { tokenState: { value: 'phone' }, onNotification: EMPTY } },
+        { provide: NavController, useValue: { navigateRoot: (address: string) => opened.push(address) } },
+      ],
+    });
+  });
+
+  it.each([
+    ['a good token', { 'delete-device old': 200 }, ['delete-device old', 'logout old']],
+    [
+      'a token that has grown old',
+      { 'delete-device old': 401 },
+      ['delete-device old', 'login old', 'delete-device new', 'logout new'],
+    ],
+    ['a refused renewal', { 'delete-device old': 401, 'login old': 400 }, ['delete-device old', 'login old']],
+    ['no network', { 'delete-device old': 0, 'logout old': 0 }, ['delete-device old', 'logout old']],
+    ['the same user back already', { 'delete-device old': 200, back: 1 }, ['delete-device old']],
+  ])('with %s', async (_, answers: Record<string, number>, expected) => {
+    const server = TestBed.inject(HttpTestingController);
+    TestBed.inject(SignOutService).signOut();
+    expect([opened, localStorage.length]).toEqual([['/public/login'], 0]);
+    if (answers['back']) {
+      localStorage.setItem('user-profile', '{"username":"me"}');
+    }
+    const sent: string[] = [];
+    for (let isOver = false; !isOver;) {
+      const requests = server.match(() => true);
+      for (const request of requests) {
+        const { url, headers, body } = request.request;
+        const call = `${url.split('/').pop()} ${headers.get('Authorization')?.replace('Bearer ', '')}`;
+        sent.push(call);
+        if (call.startsWith('delete-device')) {
+          expect(body).toEqual({ DeviceToken: 'phone', UserName: 'me' });
+        }
+        const status = answers[call] ?? 200;
+        if (status === 200) {
+          request.flush({ access_token: 'new' });
+        } else {
+          request.flush(status ? '' : new ProgressEvent('error'), { status, statusText: 'x' });
+        }
+      }
+      await new Promise(resolve => setTimeout(resolve));
+      isOver = !requests.length;
+    }
+    expect(sent).toEqual(expected);
+  });
+});
