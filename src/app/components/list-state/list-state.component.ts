@@ -15,4 +15,6 @@ export class ListStateComponent {
   @Input({ required: true }) list!: { entities?: unknown[]; state: ListState };
   @Input() picture?: string;
   @Input() text = '';
+  /** For a list that can't be pulled down. */
+  @Input() failure = 'general.loadFailed';
 }

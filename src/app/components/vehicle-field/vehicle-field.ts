@@ -1,10 +1,12 @@
 import {
   booleanAttribute,
   Directive,
+  EventEmitter,
   inject,
   Input,
   type AfterContentInit,
   type OnChanges,
+  Output,
   type SimpleChanges,
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -16,8 +18,14 @@ import { PickerControl } from '@app/components/picker-control';
 import { VehiclePlateComponent } from '@app/components/vehicle-plate/vehicle-plate.component';
 import { SpinnerDirective } from '@app/directives/spinner.directive';
 import type { Id } from '@app/models/id.model';
+import type { ListState } from '@app/pages/list-page';
 import { sameId } from '@app/utilities/replies';
-import { type ListedPlate, type PlateSearch, VehicleListModal } from './vehicle-list-modal.component';
+import {
+  type ListedPlate,
+  type PlateList,
+  type PlateSearch,
+  VehicleListModal,
+} from './vehicle-list-modal.component';
 
 /** What the field's template is made of. */
 export const vehicleFieldParts = [
@@ -32,9 +40,10 @@ export const vehicleFieldParts = [
 /**
  * A field that shows one plate of a list and opens the list to choose another. Its host loads the list and shares it:
  * a plate that the customer has found by searching joins the host's own list before the host hears of the choice.
+ * `<app-vehicle-plate-popup [vehiclesPreloaded]="vehicles" [state]="vehiclesState" (again)="loadVehicles()" />`
  */
 @Directive()
-export abstract class VehicleField<T extends ListedPlate> implements AfterContentInit, OnChanges {
+export abstract class VehicleField<T extends ListedPlate> implements AfterContentInit, OnChanges, PlateList {
   private readonly modals = inject(ModalController);
   protected readonly form = new PickerControl(() => this.required);
 
@@ -42,8 +51,12 @@ export abstract class VehicleField<T extends ListedPlate> implements AfterConten
   @Input({ transform: booleanAttribute }) disabled = false;
   /** Whether a form that holds the field needs a choice. */
   @Input({ transform: booleanAttribute }) required = true;
-  /** The host's list; an empty one is not taken. */
+  /** The host's list, or nothing until it has arrived. An empty one doesn't take the place of another. */
   abstract preloaded?: T[] | null;
+  /** How far the host's list is; needed to tell that it can't be had. */
+  @Input('state') preloadedState?: ListState;
+  /** The list is opened after it couldn't be had. */
+  @Output() readonly again = new EventEmitter<void>();
 
   readonly placeholder: string = 'otherVehicles.plateNumber';
   readonly closesOutside: boolean = false;
@@ -51,7 +64,15 @@ export abstract class VehicleField<T extends ListedPlate> implements AfterConten
   readonly search?: PlateSearch;
   choice?: T;
   vehiclePlateSpinner = false;
-  protected plates?: T[];
+  private ownPlates?: T[];
+
+  get entities(): T[] | undefined {
+    return this.ownPlates ?? this.preloaded ?? undefined;
+  }
+
+  get state(): ListState {
+    return this.preloadedState ?? (this.preloaded ? 'loaded' : 'loading');
+  }
 
   get kindName(): string | undefined {
     const choice: ListedPlate | undefined = this.choice;
@@ -61,10 +82,10 @@ export abstract class VehicleField<T extends ListedPlate> implements AfterConten
   ngOnChanges({ preloaded, selectedVehicleId, selectedVehicleInfo, required }: SimpleChanges): void {
     const isNewList = !!preloaded && !!this.preloaded?.length;
     if (isNewList) {
-      this.plates = this.preloaded ?? [];
+      this.ownPlates = this.preloaded ?? [];
     }
-    if (this.plates && (selectedVehicleId || selectedVehicleInfo || (isNewList && this.isBound))) {
-      this.choice = this.findBound(this.plates);
+    if (this.ownPlates && (selectedVehicleId || selectedVehicleInfo || (isNewList && this.isBound))) {
+      this.choice = this.findBound(this.ownPlates);
     }
     if (required) {
       this.form.validate();
@@ -80,10 +101,13 @@ export abstract class VehicleField<T extends ListedPlate> implements AfterConten
       return;
     }
     this.vehiclePlateSpinner = true;
+    if (this.state === 'failed') {
+      this.again.emit();
+    }
     const modal = await this.modals.create({
       component: VehicleListModal,
       componentProps: {
-        plates: this.plates ?? this.preloaded,
+        list: this,
         selectedPlate: this.choice,
         title: this.placeholder,
         search: this.search,
@@ -117,9 +141,9 @@ export abstract class VehicleField<T extends ListedPlate> implements AfterConten
 
   private choose(plate: T): void {
     this.choice = plate;
-    this.plates ??= this.preloaded ?? [];
-    if (!this.plates.some(listed => this.isSame(listed, plate))) {
-      this.plates.push(plate);
+    this.ownPlates ??= this.preloaded ?? [];
+    if (!this.ownPlates.some(listed => this.isSame(listed, plate))) {
+      this.ownPlates.push(plate);
     }
     this.announce(plate);
   }

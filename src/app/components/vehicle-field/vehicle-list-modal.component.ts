@@ -4,6 +4,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { ModalHeaderComponent } from '@app/components/modal-header/modal-header.component';
 import type { Id } from '@app/models/id.model';
 import type { PlateFields, VehiclePlate } from '@app/models/vehicle.model';
+import type { ListState } from '@app/pages/list-page';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
 import { BackEndCalls } from '@app/utilities/back-end-calls';
@@ -14,6 +15,11 @@ export interface ListedPlate extends PlateFields {
   id: Id;
   plateKind?: string;
   plateKindName?: string;
+}
+/** May change while it is on screen. */
+export interface PlateList {
+  readonly entities?: ListedPlate[];
+  readonly state: ListState;
 }
 export type PlateSearch = (text: string) => Reply<VehiclePlate[]>;
 
@@ -28,13 +34,15 @@ export class VehicleListModal {
   private readonly modals = inject(ModalController);
   private readonly calls = new BackEndCalls(this);
 
-  @Input() plates?: ListedPlate[] | null;
+  @Input({ required: true }) list!: PlateList;
   @Input() selectedPlate?: ListedPlate;
   /** A translation key. */
   @Input() title = '';
   @Input() search?: PlateSearch;
   @Input() isSame: (one: ListedPlate, other: ListedPlate) => boolean = Object.is;
   vehiclePlateSpinner = false;
+  /** What a search has found takes the place of the host's list. */
+  found?: PlateList;
 
   isSelected(plate: ListedPlate): boolean {
     return !!this.selectedPlate && this.isSame(plate, this.selectedPlate);
@@ -43,7 +51,7 @@ export class VehicleListModal {
   searchByPlatePrefix(text?: string | null): void {
     const call = this.search?.(westernDigits(text ?? ''));
     if (call) {
-      this.calls.load('plates', call, plates => (this.plates = plates ?? []), {
+      this.calls.load('plates', call, plates => (this.found = { entities: plates ?? [], state: 'loaded' }), {
         ended: () => (this.vehiclePlateSpinner = false),
       });
       this.vehiclePlateSpinner = true;

@@ -1,11 +1,14 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import type { Id } from '@app/models/id.model';
 import type { VehiclePlate } from '@app/models/vehicle.model';
+import type { ListState } from '@app/pages/list-page';
 import { VehicleService } from '@app/services/vehicle.service';
+import type { PlateList } from './vehicle-list-modal.component';
 import { ParkoraPlatePopupComponent } from './vehicle-popups.component';
 
 const plate = (id: number): VehiclePlate =>
@@ -20,13 +23,16 @@ const plate = (id: number): VehiclePlate =>
       [required]="required"
       [platesPreloaded]="plates"
       [selectedVehicleId]="vehicleId"
+      [state]="state"
+      (again)="state = 'loading'"
       (plateChanged)="choose($event)"
     />
   `,
   imports: [ParkoraPlatePopupComponent, ReactiveFormsModule],
 })
 class HostComponent {
-  plates: VehiclePlate[] = [plate(1), plate(2)];
+  plates?: VehiclePlate[];
+  state?: ListState;
   vehicleId?: Id = '2';
   required = true;
   readonly control = new FormControl<Id | null>(null, Validators.email);
@@ -40,33 +46,40 @@ class HostComponent {
 
 describe('ParkoraPlatePopupComponent', () => {
   let closesWith: VehiclePlate | undefined;
+  let list: PlateList;
   const modal = { present: async () => undefined, onDidDismiss: async () => ({ data: closesWith }) };
 
-  function create() {
+  const create = async ({ componentProps }: ModalOptions) => {
+    list = componentProps?.['list'];
+    return modal;
+  };
+
+  function show(plates?: VehiclePlate[]) {
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
-        { provide: ModalController, useValue: { create: async () => modal } },
+        { provide: ModalController, useValue: { create } },
         { provide: VehicleService, useValue: {} },
       ],
     });
     const fixture = TestBed.createComponent(HostComponent);
-    fixture.detectChanges();
     const host = fixture.componentInstance;
+    host.plates = plates;
+    fixture.detectChanges();
     const field = fixture.debugElement.children[0].componentInstance as ParkoraPlatePopupComponent;
     return { fixture, host, field };
   }
 
   it('changes and tells nothing when its list is closed without a choice', async () => {
-    const { host, field } = create();
+    const { host, field } = show([plate(1), plate(2)]);
     closesWith = undefined;
     await field.openModal();
-    expect(field.choice).toBe(host.plates[1]);
+    expect(field.choice).toBe(host.plates?.[1]);
     expect(host.told).toEqual([]);
   });
 
   it('puts a plate that was found by searching into the list of its host', async () => {
-    const { fixture, host, field } = create();
+    const { fixture, host, field } = show([plate(1), plate(2)]);
     closesWith = plate(3);
     await field.openModal();
     fixture.detectChanges();
@@ -76,23 +89,40 @@ describe('ParkoraPlatePopupComponent', () => {
   });
 
   it('chooses the vehicle that was added elsewhere', async () => {
-    const { fixture, host, field } = create();
+    const { fixture, host, field } = show([plate(1), plate(2)]);
     host.plates = [plate(1), plate(4), plate(2)];
     fixture.detectChanges();
     await fixture.whenStable();
     fixture.detectChanges();
     expect(host.told).toEqual([4]);
-    expect(field.choice).toBe(host.plates[1]);
+    expect(field.choice).toBe(host.plates?.[1]);
+  });
+
+  it('shows in its open list what arrives meanwhile, and asks again for what could not be had', async () => {
+    const { fixture, host, field } = show();
+    await field.openModal();
+    const states = [list.state];
+    host.state = 'failed';
+    fixture.detectChanges();
+    states.push(list.state);
+    await field.openModal();
+    fixture.detectChanges();
+    states.push(list.state);
+    host.plates = [plate(1)];
+    host.state = 'loaded';
+    fixture.detectChanges();
+    expect([...states, list.state]).toEqual(['loading', 'failed', 'loading', 'loaded']);
+    expect(list.entities).toEqual([plate(1)]);
   });
 
   it('gives a form its choice, and needs one unless told otherwise', async () => {
-    const { fixture, host, field } = create();
+    const { fixture, host, field } = show([plate(1), plate(2)]);
     expect(host.control.errors).toEqual({ invalid: true });
     host.required = false;
     fixture.detectChanges();
     expect(host.control.errors).toBeNull();
 
-    closesWith = host.plates[0];
+    closesWith = host.plates?.[0];
     await field.openModal();
     expect([host.control.value, host.control.touched, host.control.valid]).toEqual([1, true, true]);
   });

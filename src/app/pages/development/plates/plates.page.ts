@@ -15,6 +15,7 @@ import type { OtherVehicle } from '@app/models/other-vehicle.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Vehicle, VehiclePlate } from '@app/models/vehicle.model';
 import { BaseComponent } from '@app/pages/base.component';
+import { type ListState, stateAfter } from '@app/pages/list-page';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 
@@ -38,9 +39,10 @@ export class PlatesPage extends BaseComponent {
 
   section = 'cards';
   layout = 'dashboard';
-  vehicles: Vehicle[] = [];
-  allPlates: VehiclePlate[] = [];
-  parkingPlates: VehiclePlate[] = [];
+  vehicles?: Vehicle[];
+  allPlates?: VehiclePlate[];
+  parkingPlates?: VehiclePlate[];
+  parkingState: ListState = 'none';
   makes: Lookup[] = [];
   vehicleId?: Id;
   plate?: VehiclePlate;
@@ -81,8 +83,18 @@ export class PlatesPage extends BaseComponent {
       ({ items }) => (this.vehicles = items),
     );
     this.load('all', service.getAllPlatesWithNotOwned(all), plates => (this.allPlates = plates));
-    this.load('parking', service.getAllPlates(all), plates => (this.parkingPlates = plates));
+    this.loadParkingPlates();
     this.load('makes', service.getVehicleMake(), makes => (this.makes = makes));
+  }
+
+  loadParkingPlates(): void {
+    this.parkingState = 'loading';
+    this.load(
+      'parking',
+      this.vehicleService.getAllPlates({ searchFilters: {} }),
+      plates => (this.parkingPlates = plates),
+      { ended: how => (this.parkingState = stateAfter(how)) },
+    );
   }
 
   async chooseMake(): Promise<void> {
