@@ -1,4 +1,5 @@
 import type { Id } from './id.model';
+import type { SentFile } from './picked-file.model';
 
 export interface Permit {
   permitNum: string;
@@ -169,14 +170,7 @@ export interface PermitDocument {
   file: string;
 }
 
-export interface ParkoraAttachment {
-  name: string;
-  /** The first part of the MIME type. */
-  type: string;
-  /** The second part of the MIME type. */
-  extension: string;
-  /** The whole file as a data URL. */
-  file: string;
+export interface ParkoraAttachment extends SentFile {
   /** The slot's `type`. */
   comments: string;
 }
@@ -189,7 +183,8 @@ export interface ParkoraAttachmentType {
   attachmentName: string;
   note?: string;
   isRequired: boolean;
-  allowedTypes: string;
+  /** As the slots of attachments take them: "pdf", "jpg". */
+  allowedTypes: string[];
   attachment?: ParkoraAttachment;
 }
 

@@ -11,6 +11,17 @@ export interface PickedAttachment {
   data: FormData;
 }
 
+/** A file within a request's body. */
+export interface SentFile {
+  name: string;
+  /** The first part of the MIME type. */
+  type: string;
+  /** The second part of the MIME type. */
+  extension: string;
+  /** The whole file as a data URL. */
+  file: string;
+}
+
 /** What the uploader reports for each pick. */
 export type ReturnedFile =
   { status: 'success'; data: FormData; attachment: PickedAttachment } | { status: 'fail'; err: unknown };

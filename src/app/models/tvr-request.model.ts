@@ -1,5 +1,6 @@
 import type { Id } from './id.model';
 import type { Lookup } from './lookup.model';
+import type { SentFile } from './picked-file.model';
 import type { Owner, Vehicle } from './vehicle.model';
 
 /** A service that a request can be filed for, with its sub-services. */
@@ -21,14 +22,7 @@ export interface ExemptionCaseSubmission {
   attachments: Attachment[];
 }
 
-export interface Attachment {
-  name: string;
-  /** The first part of the MIME type. */
-  type: string;
-  /** The second part of the MIME type. */
-  extension: string;
-  /** The whole file as a data URL. */
-  file: string;
+export interface Attachment extends SentFile {
   /** The id of the slot that the file fills. */
   attachmentSetupId?: Id;
 }

@@ -1,4 +1,4 @@
-import type { PickedAttachment } from '@app/models/picked-file.model';
+import type { PickedAttachment, SentFile } from '@app/models/picked-file.model';
 import { fileType } from './file-type';
 
 const megabyte = 1_048_576;
@@ -27,10 +27,21 @@ export function isTooLarge(file: Blob, megabytes: number): boolean {
   return file.size > megabytes * megabyte;
 }
 
-/** `types` are written as the back end has them: "pdf", "jpg". */
+/** `types` are written as the back end has them: "pdf", "JPG". */
 export function isOfType({ mimeType }: PickedAttachment, types: string[]): boolean {
-  const subtype = mimeType.split('/')[1];
-  return types.some(type => type.toLowerCase() === subtype || (subtype === 'jpeg' && type === 'jpg'));
+  const subtype = subtypeOf(mimeType.split('/')[1] ?? '');
+  return types.some(type => subtypeOf(type) === subtype);
+}
+
+/** What a request carries of a picked file. `label` says in the file's name what it is. */
+export function fileToSend({ mimeType, file }: PickedAttachment, label?: string): SentFile {
+  const [type, extension] = mimeType.split('/');
+  const name = label ? `${Date.now()} - ${label}` : `${Date.now()}`;
+  return { file, extension, name: `${name}.${extension}`, type };
+}
+
+function subtypeOf(extension: string): string {
+  return extension.toLowerCase().replace(/^jpg$/, 'jpeg');
 }
 
 function dataAddress(file: Blob): Promise<string> {

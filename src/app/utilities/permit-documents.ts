@@ -51,6 +51,6 @@ export function permitDocumentSlots(
       attachmentName: translate(`issueParkingPermit.${name}`),
       note: note && translate(`issueParkingPermit.${note}`),
       isRequired: required.includes(id),
-      allowedTypes: 'image/*,.pdf',
+      allowedTypes: ['jpg', 'jpeg', 'png', 'pdf'],
     }));
 }

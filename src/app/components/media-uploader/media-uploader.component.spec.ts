@@ -26,7 +26,7 @@ async function pick(picked: File | undefined | Error): Promise<{ result: Returne
     ],
   }).overrideComponent(MediaUploaderComponent, { set: { template: '', imports: [] } });
   const uploader = TestBed.createComponent(MediaUploaderComponent).componentInstance;
-  uploader.allowedTypes = ['pdf', 'jpg'];
+  uploader.allowedTypes = ['pdf', 'JPG'];
   const result = new Promise<ReturnedFile>(resolve => uploader.returnFile.subscribe(resolve));
   uploader.choose('file');
   await result;
@@ -60,6 +60,10 @@ it.each([
   ['a file just over the limit', file(new Uint8Array(limit + 1), 'a.pdf'), ['errors.fileMaxSize']],
 ])('ends without a file after %s', async (_, picked, told) => {
   expect(await pick(picked)).toMatchObject({ result: { status: 'fail' }, told });
+});
+
+it('takes a picture whose type the back end writes in its own way', async () => {
+  expect((await pick(file('picture', '', 'image/jpeg'))).result.status).toBe('success');
 });
 
 it('takes a file that is just as large as the limit', async () => {
