@@ -20,7 +20,15 @@ installPackages();
 const env = { ...process.env, SANDBOX_PORT: String(sandboxPort) };
 const programs = [
   run('sandbox', ['--import', 'tsx', 'sandbox/main.ts']),
-  run('app', ['node_modules/@angular/cli/bin/ng.js', 'serve', '--port', String(appPort)]),
+  run('app', [
+    'node_modules/@angular/cli/bin/ng.js',
+    'serve',
+    '--port',
+    String(appPort),
+    // A phone in the same network needs "0.0.0.0".
+    '--host',
+    process.env.APP_HOST ?? 'localhost',
+  ]),
 ];
 let isEnding = false;
 for (const signal of ['SIGINT', 'SIGTERM']) {

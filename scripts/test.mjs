@@ -18,6 +18,7 @@ check('Lint and format', 'npm', ['run', '-s', 'lint']);
 check('Types', 'npm', ['run', '-s', 'typecheck']);
 check('Unit tests', 'npm', ['run', '-s', 'unit']);
 check('Production build', 'npx', ['ng', 'build']);
+check('Phone projects', 'node', ['--import', 'tsx', '--test', 'phones/phones.test.mjs']);
 check('Build for the journeys', 'npx', [
   'ng',
   'build',

@@ -24,6 +24,8 @@ import { Camera, DocumentPicker } from '../media';
 import { NetworkState } from '../network-state';
 import { PhoneClipboard } from '../phone/clipboard';
 import { PhoneFileOpener } from '../phone/file-opener';
+import { isPhone } from '../phone/plug-in';
+import { phoneProviders } from '../phone/providers';
 import { OverlayWaitDialog } from '../phone/wait-dialog';
 import { DevicePlatform } from '../platform';
 import { PushNotifications } from '../push-notifications';
@@ -98,8 +100,8 @@ function showPanel(): () => void {
   };
 }
 
-/** Stand-ins for the phone's plug-ins, for development builds in a desktop browser. */
-export const deviceProviders: (Provider | EnvironmentProviders)[] = [
+/** Stand-ins for the phone's plug-ins. */
+const standIns: (Provider | EnvironmentProviders)[] = [
   DevelopmentDevice,
   provideEnvironmentInitializer(startDevice),
   { provide: APP_BOOTSTRAP_LISTENER, useFactory: showPanel, multi: true },
@@ -130,3 +132,6 @@ export const deviceProviders: (Provider | EnvironmentProviders)[] = [
   { provide: SystemSettings, useClass: BrowserSystemSettings },
   { provide: WaitDialog, useClass: OverlayWaitDialog },
 ];
+
+/** A development build shows in a desktop browser, or on a phone that is tried against the sandbox. */
+export const deviceProviders = isPhone ? phoneProviders : standIns;

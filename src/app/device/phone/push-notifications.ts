@@ -34,6 +34,10 @@ export class PhonePushNotifications extends PushNotifications {
     if (!isPhone) return false;
     const { receive } = await plugIn.requestPermissions();
     if (receive !== 'granted') return false;
+    if (Capacitor.getPlatform() === 'android') {
+      // What comes without a channel of its own goes there; the manifest names it.
+      await plugIn.createChannel({ id: 'wayl', name: 'WAYL', importance: 4 });
+    }
     await plugIn.register();
     return true;
   }

@@ -1,0 +1,51 @@
+// npm run phones [-- android|ios] [--sandbox http://HOST:PORT]
+// Makes the projects for Android Studio and Xcode. Run again, it changes only what has changed.
+import { spawnSync } from 'node:child_process';
+import { parseArgs } from 'node:util';
+import { installPackages } from '../scripts/install.mjs';
+import { replaceFolder } from './replace-folder.mjs';
+import { firstLine, readSettings, root } from './settings.mjs';
+import { stage } from './stage.mjs';
+
+const nextSteps = {
+  android: 'open android/ in Android Studio and press Run.',
+  ios: 'open ios/App/App.xcodeproj in Xcode, choose your team under "Signing", and press Run.',
+};
+
+try {
+  const { positionals, values } = parseArgs({
+    allowPositionals: true,
+    options: { sandbox: { type: 'string' } },
+  });
+  const unknown = positionals.find(name => !(name in nextSteps));
+  if (unknown) {
+    throw new Error(`There is no project for "${unknown}", only for android and ios.`);
+  }
+  const platforms = positionals.length ? positionals : Object.keys(nextSteps);
+
+  installPackages();
+  const settings = await readSettings(values);
+  buildApp();
+  await stage(platforms, settings, async folders => {
+    for (const [platform, folder] of Object.entries(folders)) {
+      const changes = replaceFolder(folder, `${root}/${platform}`);
+      console.log(`${platform}/: ${changes ? `${changes} files changed` : 'nothing has changed'}`);
+    }
+  });
+  platforms.forEach(platform => console.log(`Next: ${nextSteps[platform]}`));
+} catch (error) {
+  console.error(`The phone projects stay as they were. ${firstLine(error)}`);
+  process.exitCode = 1;
+}
+
+function buildApp() {
+  const { status } = spawnSync('npx', ['ng', 'build'], {
+    cwd: root,
+    stdio: ['ignore', 'ignore', 'inherit'],
+    env: { ...process.env, NG_CLI_ANALYTICS: 'false' },
+    shell: process.platform === 'win32',
+  });
+  if (status !== 0) {
+    throw new Error('The app could not be built.');
+  }
+}
