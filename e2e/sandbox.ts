@@ -60,4 +60,10 @@ export async function openFromMenu(page: Page, entry: string): Promise<void> {
   await page.getByRole('button', { name: entry }).click();
 }
 
+/** Presses a button of the payment gateway's page. */
+export async function atGateway(page: Page, button: string): Promise<void> {
+  const gateway = page.frameLocator('iframe[title="Web page"]');
+  await gateway.getByRole('button', { name: button, exact: true }).click();
+}
+
 export { expect };

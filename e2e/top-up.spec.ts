@@ -1,9 +1,4 @@
-import type { Page } from '@playwright/test';
-import { expect, openFromMenu, signIn, test } from './sandbox';
-
-/** Presses a button of the payment gateway's page. */
-const atGateway = (page: Page, button: string) =>
-  page.frameLocator('iframe[title="Web page"]').getByRole('button', { name: button, exact: true }).click();
+import { atGateway, expect, openFromMenu, signIn, test } from './sandbox';
 
 test('topping up a wallet, once with a window that is closed too early', async ({ page, sandbox }) => {
   const account = await sandbox.account();

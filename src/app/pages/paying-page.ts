@@ -35,11 +35,11 @@ export abstract class PayingPage extends BaseComponent {
   }
 
   protected payByCard(purchase: Purchase, checkout: Reply<PaymentCheckout>): void {
-    this.pay(this.paymentRunner.payByCard(purchase, checkout, this.returnAddress, this.hooks));
+    this.sendPayment(this.paymentRunner.payByCard(purchase, checkout, this.returnAddress, this.hooks));
   }
 
   protected payByWallet(purchase: Purchase, payment: Reply<string>): void {
-    this.pay(this.paymentRunner.payByWallet(purchase, payment, this.hooks));
+    this.sendPayment(this.paymentRunner.payByWallet(purchase, payment, this.hooks));
   }
 
   /** Follows "paid" wherever the user is, and "failed" while this page is on screen. A paid page leaves the page stack. */
@@ -48,7 +48,7 @@ export abstract class PayingPage extends BaseComponent {
     void this.router.navigate(['status'], { relativeTo: this.route, replaceUrl });
   }
 
-  private pay(payment: Reply<PaymentOutcome>): void {
+  private sendPayment(payment: Reply<PaymentOutcome>): void {
     this.send('isRequestSent', payment, { ...paysOnce, ended: () => (this.isAtGateway = false) });
   }
 

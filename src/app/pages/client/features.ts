@@ -35,8 +35,12 @@ export const features = {
     import('./wallets/wallet-top-up/wallet-top-up.module').then(m => m.WalletTopUpPageModule),
   totalUnpaidTransactions: notAvailable,
   fines: notAvailable,
-  generalPayment: notAvailable,
-  creditCardPayment: notAvailable,
+  generalPayment: () =>
+    import('./payments/general-payment/general-payment.module').then(m => m.GeneralPaymentPageModule),
+  creditCardPayment: () =>
+    import('./payments/credit-card-payment/credit-card-payment.module').then(
+      m => m.CreditCardPaymentPageModule,
+    ),
 
   permits: notAvailable,
   permitProperty: notAvailable,

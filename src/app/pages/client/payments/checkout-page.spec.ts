@@ -1,0 +1,165 @@
+import { ElementRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
+import { map, NEVER, of } from 'rxjs';
+import { Steps } from '@app/enum/steps.enum';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import {
+  type PaymentHooks,
+  type PaymentOutcome,
+  PaymentRunner,
+} from '@app/services/core/payment-runner.service';
+import { StepperService } from '@app/services/core/stepper.service';
+import { ParkoraService } from '@app/services/parkora.service';
+import { PaymentService } from '@app/services/payment.service';
+import { PurchasesService } from '@app/services/purchases.service';
+import type { Reply } from '@app/services/service-base';
+import { VehicleService } from '@app/services/vehicle.service';
+import { WalletService } from '@app/services/wallet.service';
+import { succeeded } from '@app/utilities/replies';
+import { CreditCardPaymentPage } from './credit-card-payment/credit-card-payment.page';
+import { GeneralPaymentPage } from './general-payment/general-payment.page';
+
+describe('a checkout', () => {
+  const fees = [
+    { code: 'VEHICLE_REGISTRATION', name: 'Registration', amount: 10.1 },
+    { code: 'ADD_BALANCE', name: 'Added', amount: 100 },
+  ];
+  const getRegistrationFees = vi.fn(() => of(succeeded(fees)));
+  const wallets = [
+    { token: 'T1', name: 'Main', balance: 250.75, isActive: true },
+    { token: 'T2', name: 'Work', balance: 250.74, isActive: true },
+  ];
+  const send = vi.fn(() => of(succeeded('R1')));
+  const showAlert = vi.fn();
+  const snapshot = { paramMap: convertToParamMap({}) };
+  const router = { url: '' };
+  let outcome: PaymentOutcome;
+  let stepper: StepperService;
+
+  const run = (call: Reply, hooks: PaymentHooks): Reply<PaymentOutcome> =>
+    call.pipe(
+      map(() => {
+        hooks.settled?.(outcome);
+        return succeeded(outcome);
+      }),
+    );
+
+  function open<T>(page: new () => T, pageSource: string, url = '/client/fines'): T {
+    snapshot.paramMap = convertToParamMap({ pageSource });
+    router.url = url;
+    stepper = TestBed.inject(StepperService);
+    stepper.set(Steps.PayFine, { id: 7, amount: 100, amountAfterDiscount: 75 });
+    stepper.set(Steps.MultiFinesPayment, { fines: [7, 8], amount: 250.75 });
+    stepper.set(Steps.ParkraMutliFinesPayment, { fines: ['P1'], amount: 100.25 });
+    stepper.set(Steps.PayVehicle, { Id: 3, walletHasEnoughBalacne: false });
+    stepper.set(Steps.AllVehiclesToRegister, { vehicles: [3, 4, 5], walletHasEnoughBalacne: true });
+    return TestBed.runInInjectionContext(() => new page());
+  }
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    outcome = { how: 'paid', reference: 'R1' };
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        { provide: ActivatedRoute, useValue: { snapshot } },
+        { provide: Router, useValue: router },
+        { provide: NavController, useValue: {} },
+        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
+        { provide: MessagesService, useValue: { showAlert } },
+        { provide: PurchasesService, useValue: { of: vi.fn(), parkingFines: vi.fn() } },
+        {
+          provide: PaymentRunner,
+          useValue: {
+            payByCard: (_: unknown, call: Reply, _url: string, hooks: PaymentHooks) => run(call, hooks),
+            payByWallet: (_: unknown, call: Reply, hooks: PaymentHooks) => run(call, hooks),
+          },
+        },
+        { provide: PaymentService, useValue: { payByCredit: send, payByWallet: send } },
+        { provide: ParkoraService, useValue: { checkoutParkraFines: send } },
+        { provide: VehicleService, useValue: { getRegistrationFees } },
+        { provide: WalletService, useValue: { getAll: () => of(succeeded(wallets)) } },
+      ],
+    });
+  });
+
+  it.each([
+    ['fine', '/client/fines/fine/7/payment', 75, { fineIds: [7], VehicleIds: null }],
+    ['multi-fines-payment', '/client/fines', 250.75, { fineIds: [7, 8], VehicleIds: null }],
+    ['multi-fines-payment', '/client/fines/parkra/multi-fines-payment', 100.25, { pvtNumbers: ['P1'] }],
+    ['vehicle', '/client/vehicles/3/register', 110.1, { fineIds: null, VehicleIds: [3] }],
+    ['allVehicles', '/client/vehicles', 30.3, { fineIds: null, VehicleIds: [3, 4, 5] }],
+  ])('by card for "%s" at %s takes %d AED', (source, url, amount, request) => {
+    const page = open(CreditCardPaymentPage, source, url);
+    page.ionViewWillEnter();
+    expect(page.amount).toBe(amount);
+    page.pay();
+    expect(send.mock.calls).toEqual([[expect.objectContaining(request), ['creditPaymetId']]]);
+  });
+
+  it('takes money only from a wallet that holds the whole sum', () => {
+    const page = open(GeneralPaymentPage, 'multi-fines-payment');
+    page.ionViewWillEnter();
+    page.token = 'T2';
+    page.checkBalance();
+    page.pay();
+    expect([showAlert.mock.calls.length, send.mock.calls.length]).toEqual([1, 0]);
+    page.token = 'T1';
+    page.checkBalance();
+    page.pay();
+    expect(showAlert).toHaveBeenCalledTimes(1);
+    expect(send).toHaveBeenCalledWith({ fineIds: [7, 8], VehicleIds: null, walletToken: 'T1' }, [
+      'walletPaymentId',
+    ]);
+  });
+
+  it('takes nothing while the registration fee is unknown', () => {
+    getRegistrationFees.mockReturnValueOnce(of(succeeded([fees[1]])));
+    const page = open(CreditCardPaymentPage, 'vehicle');
+    page.ionViewWillEnter();
+    page.pay();
+    expect([page.amount, page.isWithoutFees, send.mock.calls.length]).toEqual([undefined, true, 0]);
+  });
+
+  const untouched = 'old';
+  it.each<[PaymentOutcome['how'], unknown, unknown, boolean]>([
+    ['paid', 'R1', 'R1', true],
+    ['failed', undefined, undefined, false],
+    ['refused', undefined, untouched, false],
+    ['unknown', untouched, untouched, false],
+  ])('leaves after "%s" the number %s by wallet and %s by card', (how, byWallet, byCard, hasChanged) => {
+    outcome = { how, reference: how === 'paid' ? 'R1' : undefined };
+    for (const [kind, reference] of [
+      [GeneralPaymentPage, byWallet],
+      [CreditCardPaymentPage, byCard],
+    ] as const) {
+      const page = open<CreditCardPaymentPage | GeneralPaymentPage>(kind, 'multi-fines-payment');
+      const mustReload = stepper.reader(Steps.VehiclesListHardReload);
+      mustReload();
+      stepper.set(Steps.TransactionNumber, untouched);
+      stepper.set(Steps.ReturnWithoutRefreshingFines, true);
+      page.ionViewWillEnter();
+      if (page instanceof GeneralPaymentPage) page.token = 'T1';
+      page.pay();
+      expect(stepper.get(Steps.TransactionNumber)).toBe(reference);
+      expect(stepper.get(Steps.ReturnWithoutRefreshingFines)).toBe(false);
+      expect(mustReload()).toBe(hasChanged);
+    }
+  });
+
+  it('has parking fines listed anew even after a window that was closed', () => {
+    outcome = { how: 'unknown' };
+    const page = open(
+      CreditCardPaymentPage,
+      'multi-fines-payment',
+      '/client/fines/parkra/multi-fines-payment',
+    );
+    page.pay();
+    expect(stepper.get(Steps.RefreshParkraFines)).toBe(true);
+  });
+});

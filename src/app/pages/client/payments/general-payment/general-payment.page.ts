@@ -1,0 +1,84 @@
+import { Component, inject } from '@angular/core';
+import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
+import { WalletFieldComponent } from '@app/components/wallet-field/wallet-field.component';
+import { Steps } from '@app/enum/steps.enum';
+import type { FeesBreakdown, WalletPayment } from '@app/models/payment.model';
+import type { Wallet } from '@app/models/wallet.model';
+import { MessagesService } from '@app/services/core/messages.service';
+import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
+import { WalletService } from '@app/services/wallet.service';
+import { SharedModule } from '@app/shared.module';
+import { hasWalletFor } from '@app/utilities/wallets';
+import { BillComponent } from '../bill/bill.component';
+import { CheckoutPage } from '../checkout-page';
+
+/** Pays toll fines and registrations from one of the user's wallets. */
+@Component({
+  selector: 'app-general-payment',
+  templateUrl: './general-payment.page.html',
+  imports: [BillComponent, SharedModule, StepFrameComponent, WalletFieldComponent],
+})
+export class GeneralPaymentPage extends CheckoutPage {
+  private readonly walletService = inject(WalletService);
+  private readonly messages = inject(MessagesService);
+
+  override readonly feesElement = 'vehicle-Payment-Id';
+  wallets?: Wallet[];
+  isWithoutWallets = false;
+  /** Names the picked wallet. */
+  token?: string;
+
+  get selectedWallet(): Wallet | undefined {
+    return this.wallets?.find(({ token }) => token === this.token);
+  }
+
+  get canPay(): boolean {
+    const { amount, selectedWallet } = this;
+    return amount !== undefined && !!selectedWallet && hasWalletFor(amount, [selectedWallet]);
+  }
+
+  checkBalance(): void {
+    if (!this.canPay) {
+      void this.messages.showAlert(undefined, 'payments.noBalance', 'general.ok', undefined, 'center-alert');
+    }
+  }
+
+  pay(): void {
+    if (this.order && this.token && this.canPay) {
+      const request: WalletPayment = { ...this.order.request, walletToken: this.token };
+      this.payByWallet(
+        this.purchases.of(request),
+        this.paymentService.payByWallet(request, ['walletPaymentId']),
+      );
+    }
+  }
+
+  protected override loadData(): void {
+    this.loadWallets();
+    super.loadData();
+  }
+
+  /** The mandatory top-up is no matter of a wallet that pays by itself. */
+  protected override getTotalFees(_fees: FeesBreakdown[], registration: FeesBreakdown): number {
+    return registration.amount;
+  }
+
+  protected override keep(outcome: PaymentOutcome): void {
+    super.keep(outcome);
+    if (outcome.how === 'refused') {
+      this.stepper.set(Steps.TransactionNumber);
+    }
+    if (outcome.how !== 'paid') {
+      this.loadWallets();
+    }
+  }
+
+  private loadWallets(): void {
+    this.load(
+      'wallets',
+      () => this.walletService.getAll(['wallets-Id']),
+      wallets => (this.wallets = wallets),
+      { ended: how => (this.isWithoutWallets = how !== 'dropped' && !this.wallets) },
+    );
+  }
+}
