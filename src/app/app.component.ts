@@ -131,7 +131,10 @@ export class AppComponent implements OnInit {
       }
       await this.login.openClientArea();
     } catch (error) {
-      await this.checkAgain(error);
+      // After a refusal the user is signed out, and the sign-in page opens.
+      if (this.authentication.isAuthenticated()) {
+        await this.checkAgain(error);
+      }
     }
   }
 

@@ -3,7 +3,7 @@ export enum InterceptorEnums {
   /** No bearer token. */
   ExternalUrl = 'externalUrl',
   IgnoreSpinner = 'ignoreSpinner',
-  /** Every failure is left to the caller. */
+  /** No message tells a failure: the caller does. Signing in and checking the token are left to it altogether. */
   IgnoreError = 'ignoreError',
   File = 'file',
 }

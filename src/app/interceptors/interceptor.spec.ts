@@ -21,6 +21,8 @@ import { CredentialStore } from '@app/device/credential-store';
 import { DevicePlatform } from '@app/device/platform';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
+import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { BackEndCalls } from '@app/utilities/back-end-calls';
 import { isTold } from '@app/utilities/told-failures';
 import { Interceptor } from './interceptor';
 
@@ -155,12 +157,79 @@ describe('the token interceptor', () => {
     expect(tokenOf(server.expectOne(api.toUpperCase() + 'x'))).toBe('Bearer old');
   });
 
-  it('leaves a flagged failure to its caller', () => {
+  it('leaves the word about a flagged failure to its caller, and renews the token all the same', () => {
     const failures: HttpErrorResponse[] = [];
-    http
-      .get(api + 'a', { headers: new HttpHeaders({ ignoreError: 'true' }) })
-      .subscribe({ error: error => failures.push(error) });
+    const ask = (path: string) =>
+      http
+        .get(api + path, { headers: new HttpHeaders({ ignoreError: 'true' }) })
+        .subscribe({ error: error => failures.push(error) });
+    ask('a');
+    server.expectOne(api + 'a').flush('', refused);
+    refresh().flush({ access_token: 'new', refresh_token: 'r2' });
     server.expectOne(api + 'a').flush('', { status: 500, statusText: 'x' });
     expect([failures.length, told.length, isTold(failures[0])]).toEqual([1, 0, false]);
+    ask('validate-token');
+    server.expectOne(api + 'validate-token').flush('', refused);
+    server.verify();
+    expect(failures).toHaveLength(2);
+  });
+
+  describe('as time goes by', () => {
+    beforeEach(() => vi.useFakeTimers());
+    afterEach(() => vi.useRealTimers());
+
+    it('ends a change that gets no answer, and then the look at what has become of it', () => {
+      const page = { isSaving: false };
+      const calls = TestBed.runInInjectionContext(() => new BackEndCalls(page));
+      const read = () => http.get<ReplyEnvelope>(api + 'state');
+      calls.send('isSaving', http.post<ReplyEnvelope>(api + 'change', {}), { recheck: read });
+      const change = server.expectOne(api + 'change');
+      server.expectNone(api + 'state');
+      vi.advanceTimersByTime(60_000);
+      expect([change.cancelled, page.isSaving, told]).toEqual([true, true, []]);
+      server.expectOne(api + 'state');
+      vi.advanceTimersByTime(60_000);
+      expect([page.isSaving, told.length]).toEqual([false, 1]);
+    });
+
+    it.each([
+      ['a record', { note: 'x' }, 60],
+      ['a record with a picture', { files: [{ file: 'x'.repeat(60_000) }] }, 300],
+      ['a form', new FormData(), 300],
+    ])('waits for the answer to %s', (_, body, seconds) => {
+      const outcome: HttpErrorResponse[] = [];
+      http.post(api + 'a', body).subscribe({ error: error => outcome.push(error) });
+      vi.advanceTimersByTime(seconds * 1000 - 1);
+      expect(outcome).toEqual([]);
+      vi.advanceTimersByTime(1);
+      expect(outcome[0].status).toBe(0);
+    });
+
+    it('asks less and less for a new token while there is none to be had', () => {
+      const reply = (path: string) => {
+        http.get(api + path).subscribe();
+        server.expectOne(api + path).flush({}, { headers: { 'is-token-expired': 'true' } });
+      };
+      const fail = () => refresh().flush('', { status: 502, statusText: 'x' });
+      reply('add-log');
+      server.expectNone(api + 'login');
+      reply('a');
+      fail();
+      reply('a');
+      server.expectNone(api + 'login');
+      vi.advanceTimersByTime(2000);
+      reply('a');
+      fail();
+      // Without a token this one has to wait.
+      const outcome: unknown[] = [];
+      ask('b', outcome);
+      server.expectOne(api + 'b').flush('', refused);
+      vi.advanceTimersByTime(3999);
+      server.expectNone(api + 'login');
+      vi.advanceTimersByTime(1);
+      refresh().flush({ access_token: 'new', refresh_token: 'r2' });
+      server.expectOne(api + 'b').flush('b');
+      expect([outcome, told]).toEqual([['b'], []]);
+    });
   });
 });

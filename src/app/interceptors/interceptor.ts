@@ -10,6 +10,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import {
   catchError,
+  defer,
   finalize,
   type Observable,
   shareReplay,
@@ -19,6 +20,7 @@ import {
   throwError,
   throwIfEmpty,
   timeout,
+  timer,
 } from 'rxjs';
 import { environment } from '@environments/environment';
 import { DevicePlatform, osHeader } from '@app/device/platform';
@@ -30,27 +32,47 @@ import { AuthenticationService } from '@app/services/core/authentication.service
 import { MessagesService } from '@app/services/core/messages.service';
 import { markTold } from '@app/utilities/told-failures';
 
+// Some phones wait for ever for an answer that was lost on the way.
+const longestWaitMs = 60_000;
+const longestUploadMs = 300_000;
 // A refresh without an answer would hold back every other request.
 const longestRefreshMs = 30_000;
+const longestPauseMs = 30_000;
 
-/** Adds the bearer token to back-end requests, keeps it fresh, and handles 401, 403, 500 and 503 for the whole app. */
+/**
+ * Adds the bearer token to back-end requests, keeps it fresh, and handles 401, 403, 500 and 503 for the whole app. Every
+ * request ends: without a reply in time it counts as a lost answer.
+ */
 @Injectable()
 export class Interceptor implements HttpInterceptor {
   // The services below send requests themselves, so they are fetched when needed.
   private readonly injector = inject(Injector);
   private readonly platform = inject(DevicePlatform);
   private refresh?: Observable<TokenReply>;
+  private failedRefreshes = 0;
+  private nextRefresh = 0;
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
-    if (!isBackEnd(request.url)) {
-      return next.handle(request);
-    }
+    return (isBackEnd(request.url) ? this.ask(request, next) : next.handle(request)).pipe(
+      timeout({
+        // Counted anew for a request that is repeated with another token.
+        each: carriesFile(request.body) ? longestUploadMs : longestWaitMs,
+        with: () => throwError(() => new HttpErrorResponse({ url: request.url, statusText: 'Timeout' })),
+      }),
+    );
+  }
+
+  private ask(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const token = this.mayCarryToken(request) ? this.authentication.getToken() : undefined;
     const { signOuts } = this.authentication;
-    return next.handle(token ? this.addAuthorizationHeader(request) : request).pipe(
+    const answer = next.handle(token ? this.addAuthorizationHeader(request) : request);
+    if (isErrorLog(request)) {
+      return answer;
+    }
+    return answer.pipe(
       tap(event => this.refreshWhenExpired(event, token)),
       catchError((error: HttpErrorResponse) => {
-        if (request.headers.has(InterceptorEnums.IgnoreError)) {
+        if (isLeftToCaller(request)) {
           return throwError(() => error);
         }
         if (error.status !== HttpStatusCode.Unauthorized || !token || isRefresh(request)) {
@@ -93,7 +115,7 @@ export class Interceptor implements HttpInterceptor {
       event instanceof HttpResponse &&
       event.status === HttpStatusCode.Ok &&
       event.headers.get('is-token-expired');
-    if (expired && !this.refresh && this.isCurrent(token)) {
+    if (expired && !this.refresh && this.isCurrent(token) && Date.now() >= this.nextRefresh) {
       this.refreshToken().subscribe({ error: () => undefined });
     }
   }
@@ -123,8 +145,9 @@ export class Interceptor implements HttpInterceptor {
 
   /** The one refresh that runs, or a new one. It ends with the sign-in that it belongs to. */
   private refreshToken(): Observable<TokenReply> {
-    this.refresh ??= this.requestAccessToken().pipe(
-      timeout(longestRefreshMs),
+    const pauseMs = this.nextRefresh - Date.now();
+    const request = defer(() => this.requestAccessToken()).pipe(timeout(longestRefreshMs));
+    this.refresh ??= (pauseMs > 0 ? timer(pauseMs).pipe(switchMap(() => request)) : request).pipe(
       takeUntil(this.authentication.signedOut),
       throwIfEmpty(() => markTold(new Error('Signed out while the token was renewed.'))),
       tap(reply => this.keep(reply)),
@@ -132,6 +155,9 @@ export class Interceptor implements HttpInterceptor {
         if (error.status >= 400 && error.status < 500) {
           this.signOut();
           markTold(error);
+        } else if (error.status >= 500) {
+          // Every reply near the token's end would ask again.
+          this.nextRefresh = Date.now() + Math.min(1000 * 2 ** ++this.failedRefreshes, longestPauseMs);
         }
         return throwError(() => error);
       }),
@@ -149,6 +175,7 @@ export class Interceptor implements HttpInterceptor {
         statusText: 'Refresh token is invalid or expired',
       });
     }
+    this.failedRefreshes = 0;
     this.authentication.setTokenExpire(reply['.expires']);
     this.authentication.setToken(reply.access_token);
     this.authentication.setRefreshToken(reply.refresh_token);
@@ -159,16 +186,20 @@ export class Interceptor implements HttpInterceptor {
     request: HttpRequest<unknown>,
     token: string | undefined,
   ): Observable<never> {
-    const messages = this.injector.get(MessagesService);
+    // Nobody has asked for a refresh; who waits for it tells that it has failed.
+    const isSilent = request.headers.has(InterceptorEnums.IgnoreError) || isRefresh(request);
+    const tellUser = (key: string) => void this.injector.get(MessagesService).showErrorToast(key);
     if (error.status === HttpStatusCode.Forbidden && !isRefresh(request) && this.isCurrent(token)) {
-      void messages.showErrorToast('errors.sessionTimeOut');
+      if (!isSilent) {
+        tellUser('errors.sessionTimeOut');
+      }
       this.signOut();
       markTold(error);
     } else if (error.status === HttpStatusCode.ServiceUnavailable) {
       void this.injector.get(NavController).navigateRoot('/under-maintenance');
       markTold(error);
-    } else if (error.status === HttpStatusCode.InternalServerError) {
-      void messages.showErrorToast('errors.unhandledException');
+    } else if (error.status === HttpStatusCode.InternalServerError && !isSilent) {
+      tellUser('errors.unhandledException');
       markTold(error);
     }
     return throwError(() => error);
@@ -187,6 +218,28 @@ export class Interceptor implements HttpInterceptor {
 /** The token goes to no other address. */
 function isBackEnd(address: string): boolean {
   return address.toLowerCase().startsWith(environment.apiUrl.toLowerCase());
+}
+
+/** What came of it concerns no user. */
+function isErrorLog({ url }: HttpRequest<unknown>): boolean {
+  return url.endsWith('/add-log');
+}
+
+/** The sign-in itself: there a 401 is an answer about the user, not about the token. */
+function isLeftToCaller({ url, headers }: HttpRequest<unknown>): boolean {
+  return headers.has(InterceptorEnums.IgnoreError) && /\/(login|validate-token)$/.test(url);
+}
+
+/** Files are long texts in the record that is sent, or parts of a form. */
+function carriesFile(body: unknown): boolean {
+  if (typeof body === 'string') {
+    return body.length > 50_000;
+  }
+  return (
+    typeof body === 'object' &&
+    !!body &&
+    (body instanceof FormData || Object.values(body).some(value => carriesFile(value)))
+  );
 }
 
 function isRefresh({ url, body }: HttpRequest<unknown>): boolean {

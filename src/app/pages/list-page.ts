@@ -133,6 +133,7 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
       },
       (_data, reply) => this.onLoadEntitiesResult(reply, reload),
       {
+        isFailureShown: () => reload && !this.entities?.length,
         ended: how => {
           this.isPageUnderWay = false;
           if (how !== 'done') {

@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { EMPTY, NEVER, of, Subject, throwError } from 'rxjs';
+import { defer, EMPTY, NEVER, of, Subject, throwError } from 'rxjs';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
@@ -18,12 +19,15 @@ let log: string[];
 let isShown: boolean;
 let signedOut: Subject<void>;
 let calls: BackEndCalls;
+let page: HTMLElement;
 
 beforeEach(() => {
   log = [];
   isShown = true;
   owner.busy = false;
   signedOut = new Subject();
+  page = document.createElement('div');
+  page.className = 'ion-page';
   TestBed.configureTestingModule({
     providers: [
       {
@@ -34,6 +38,7 @@ beforeEach(() => {
         },
       },
       { provide: AuthenticationService, useValue: { signedOut } },
+      { provide: ElementRef, useValue: new ElementRef(page) },
     ],
   });
   calls = TestBed.runInInjectionContext(() => new BackEndCalls(owner, () => isShown));
@@ -47,7 +52,8 @@ describe('a read', () => {
     ['a refusal', of(refusal), ['told "No."', 'refused']],
     ['a refusal without a reason', of({ isSuccess: false, data: 0 }), ['told "undefined"', 'refused']],
     ['a body that is no reply', of(null as unknown as Reply), ['told "undefined"', 'refused']],
-    ['a lost answer', throwError(() => failure(0)), ['failed']],
+    ['a lost answer', throwError(() => failure(0)), ['told a failure', 'failed']],
+    ['a failure that was told', throwError(() => markTold(failure(500))), ['failed']],
   ])('ends by %s', (_, call, expected) => {
     calls.load('key', call, data => log.push(`used ${data}`), { ended });
     expect(log).toEqual(expected);
@@ -61,13 +67,14 @@ describe('a read', () => {
     expect(log).toEqual(['dropped', 'new', 'done']);
   });
 
-  it('does not wait for ever', () => {
-    vi.useFakeTimers();
-    vi.spyOn(console, 'error').mockReturnValue(undefined);
-    calls.load('key', NEVER, () => undefined, { ended });
-    vi.runAllTimers();
-    vi.useRealTimers();
-    expect(log).toEqual(['failed']);
+  it('that has failed is asked again by a pull and at the next entry, until there are data', () => {
+    const answers = [throwError(() => failure(0)), of(refusal), of(success)];
+    const read = defer(() => answers.shift() ?? NEVER);
+    calls.load('key', read, () => log.push('used'), { isFailureShown: () => true, ended });
+    for (const event of ['ionRefresh', 'ionViewWillEnter', 'ionViewWillEnter']) {
+      page.dispatchEvent(new Event(event));
+    }
+    expect(log).toEqual(['failed', 'told "No."', 'refused', 'used', 'done']);
   });
 
   it('is asked again after the page was left in between, unless the page has done so', () => {
@@ -110,21 +117,29 @@ describe('a change', () => {
     expect(call).toHaveBeenCalledTimes(1);
   });
 
-  it('runs on after the page was left, which then is not steered', () => {
+  it('runs on after the page was left, and can not be sent again before the next entry has steered', () => {
     const slow = new Subject<Reply>();
     calls.send('busy', slow, steps);
     calls.dropReads();
     isShown = false;
     slow.next(success);
     expect(log).toEqual(['done step', 'done, busy']);
+    expect(calls.send('busy', of(success), steps)).toBe(false);
+    isShown = true;
+    page.dispatchEvent(new Event('ionViewDidEnter'));
+    page.dispatchEvent(new Event('ionViewDidEnter'));
+    expect(log.slice(2)).toEqual(['steered']);
+    expect(owner.busy).toBe(false);
   });
 
-  it('says nothing after a sign-out', () => {
+  it.each([success, refusal])('ends for the user who sent it with the sign-out', reply => {
     const slow = new Subject<Reply>();
-    calls.send('busy', slow);
+    calls.send('busy', slow, steps);
     signedOut.next();
-    slow.next(refusal);
-    expect(log).toEqual([]);
+    const next = new Subject<Reply>();
+    expect(calls.send('busy', next)).toBe(true);
+    slow.next(reply);
+    expect([log, owner.busy]).toEqual([['dropped, busy'], true]);
   });
 
   it('keeps the flag up after a success that can not be had twice', () => {

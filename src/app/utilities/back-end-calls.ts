@@ -1,16 +1,19 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { DestroyRef, inject } from '@angular/core';
+import { DestroyRef, ElementRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   catchError,
   defaultIfEmpty,
   defer,
   EMPTY,
+  fromEvent,
   map,
+  merge,
   type Observable,
   of,
   type Subscription,
   take,
-  timeout,
+  takeUntil,
 } from 'rxjs';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
@@ -20,20 +23,28 @@ import { isTold } from './told-failures';
 
 export type Call<T> = Observable<ReplyEnvelope<T>> | (() => Observable<ReplyEnvelope<T>>);
 
-/** "dropped": the call ended without a reply, because the page was left or the user said No. */
+/** "dropped": the call ended without a reply, because the page was left, or the user said No or has signed out. */
 export type End = 'done' | 'refused' | 'failed' | 'dropped';
 
-export interface LoadSteps<T> {
+interface CallSteps<T> {
   /** In place of the toast with the back end's message. */
   refused?(reply: ReplyEnvelope<T>): void;
   /** Once for each try, however it ends. */
   ended?(how: End): void;
 }
 
-export interface SendSteps<T> extends LoadSteps<T> {
+export interface LoadSteps<T> extends CallSteps<T> {
+  /** True if the page shows a lost answer where the data would stand, or nobody misses them: no toast tells it then. */
+  isFailureShown?(): boolean;
+}
+
+export interface SendSteps<T> extends CallSteps<T> {
   /** What must happen after a success in any case: keys, refresh flags, a toast. */
   done?(data: T, reply: ReplyEnvelope<T>): void;
-  /** What belongs to the page on screen: opening the next one, a dialog. */
+  /**
+   * What belongs to the page on screen: opening the next one, a dialog. If the page was left meanwhile, it follows at
+   * the next entry, and the flag stays up until then: what has been sent can't be sent again.
+   */
   steer?(data: T, reply: ReplyEnvelope<T>): void;
   /**
    * Reads the state anew when nobody knows whether the change was made; the flag stays up until then. Answers true if
@@ -55,21 +66,23 @@ interface Read {
   ended?(how: End): void;
 }
 
-// Some phones wait for ever for an answer that was lost on the way.
-const longestReadMs = 60_000;
-
 /** How a page, widget or service calls the back end: `load` for what it reads, `send` for what it changes. */
 export class BackEndCalls {
   private readonly messages = inject(MessagesService);
   private readonly authentication = inject(AuthenticationService);
   private readonly destroyRef = inject(DestroyRef);
+  /** None for a service. */
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
   private readonly reads = new Map<string, Read>();
+  /** What has no data yet, because the page was left or the read has failed. */
   private readonly unfinished = new Map<string, Read>();
+  private missedSteps: (() => void)[] = [];
+  private isListening = false;
   private waiting: (() => void)[] = [];
 
   constructor(
     private readonly owner: object,
-    private readonly isShown: () => boolean = () => true,
+    private readonly isShown = (): boolean => !this.host?.closest('.ion-page-hidden'),
   ) {
     this.destroyRef.onDestroy(() => this.dropReads());
   }
@@ -81,7 +94,6 @@ export class BackEndCalls {
     use: (data: T, reply: ReplyEnvelope<T>) => void,
     steps: LoadSteps<T> = {},
   ): void {
-    this.unfinished.delete(key);
     this.drop(key);
     if (this.destroyRef.destroyed) {
       steps.ended?.('dropped');
@@ -89,14 +101,21 @@ export class BackEndCalls {
     }
     const read: Read = { again: () => this.load(key, call, use, steps), ended: steps.ended };
     this.reads.set(key, read);
-    const subscription = outcomeOf(start(call).pipe(timeout(longestReadMs))).subscribe(outcome => {
+    const answer = start(call).pipe(takeUntil(this.authentication.signedOut));
+    const subscription = outcomeOf(answer).subscribe(outcome => {
       // Taken out first: `use` may ask for the same again.
       this.reads.delete(key);
       try {
         if (outcome.how === 'done') {
           use(outcome.reply.data, outcome.reply);
-        } else if (outcome.how === 'refused') {
+          return;
+        }
+        this.unfinished.set(key, read);
+        this.listenToPage();
+        if (outcome.how === 'refused') {
           this.refuse(outcome.reply, steps);
+        } else if (outcome.how === 'failed' && !steps.isFailureShown?.()) {
+          this.tellFailure(outcome.failure);
         }
       } finally {
         this.end(read, outcome.how);
@@ -116,9 +135,17 @@ export class BackEndCalls {
     }
     flags[flag] = true;
     let isSignedOut = false;
-    const signOut = this.authentication.signedOut.subscribe(() => (isSignedOut = true));
+    const signOut = this.authentication.signedOut.pipe(take(1)).subscribe(() => {
+      isSignedOut = true;
+      flags[flag] = false;
+    });
     outcomeOf(start(call)).subscribe(outcome => {
-      let isFinal = false;
+      // The answer is another user's; the flag may be the next one's by now.
+      if (isSignedOut) {
+        steps.ended?.('dropped');
+        return;
+      }
+      let staysUp = false;
       const finish = (wasMade?: unknown): void => {
         signOut.unsubscribe();
         if (outcome.how === 'failed' && wasMade !== true && !isSignedOut && !isTold(outcome.failure)) {
@@ -127,18 +154,27 @@ export class BackEndCalls {
         try {
           steps.ended?.(outcome.how);
         } finally {
-          flags[flag] = isFinal;
+          if (!isSignedOut) {
+            flags[flag] = staysUp;
+          }
         }
       };
       try {
         if (outcome.how === 'done') {
           const { reply } = outcome;
-          isFinal = steps.final?.(reply.data) ?? false;
+          const isFinal = (staysUp = steps.final?.(reply.data) ?? false);
           steps.done?.(reply.data, reply);
           if (this.isShown()) {
             steps.steer?.(reply.data, reply);
+          } else if (steps.steer) {
+            staysUp = true;
+            this.missedSteps.push(() => {
+              flags[flag] = isFinal;
+              steps.steer?.(reply.data, reply);
+            });
+            this.listenToPage();
           }
-        } else if (outcome.how === 'refused' && !isSignedOut) {
+        } else if (outcome.how === 'refused') {
           this.refuse(outcome.reply, steps);
         }
       } finally {
@@ -160,6 +196,7 @@ export class BackEndCalls {
 
   /** Ends one read whose answer is no longer wanted. */
   drop(key: string): void {
+    this.unfinished.delete(key);
     const read = this.reads.get(key);
     if (read) {
       this.reads.delete(key);
@@ -168,11 +205,11 @@ export class BackEndCalls {
     }
   }
 
-  /** Ends all reads. Those that had no reply yet are asked again by `resume`. */
+  /** Ends all reads. `resume` asks again for what has no data yet. */
   dropReads(): void {
     for (const [key, read] of [...this.reads]) {
-      this.unfinished.set(key, read);
       this.drop(key);
+      this.unfinished.set(key, read);
     }
   }
 
@@ -204,7 +241,30 @@ export class BackEndCalls {
     }
   }
 
-  private refuse<T>(reply: ReplyEnvelope<T>, { refused }: LoadSteps<T>): void {
+  /** Parts of a page aren't told that it enters, and know nothing of a pull. They see its events. */
+  private listenToPage(): void {
+    const page = this.host?.closest('.ion-page');
+    if (page && !this.isListening && !this.destroyRef.destroyed) {
+      this.isListening = true;
+      const untilDestroyed = takeUntilDestroyed<Event>(this.destroyRef);
+      merge(fromEvent(page, 'ionViewWillEnter'), fromEvent(page, 'ionRefresh'))
+        .pipe(untilDestroyed)
+        .subscribe(() => this.resume());
+      // Another page can open only when this one has.
+      fromEvent(page, 'ionViewDidEnter')
+        .pipe(untilDestroyed)
+        .subscribe(() => this.missedSteps.splice(0).forEach(step => step()));
+    }
+  }
+
+  /** What fails on a page that has been left is asked for again at the next entry. */
+  private tellFailure(failure: unknown): void {
+    if (!isTold(failure) && this.isShown()) {
+      void this.messages.showErrorToast();
+    }
+  }
+
+  private refuse<T>(reply: ReplyEnvelope<T>, { refused }: CallSteps<T>): void {
     if (refused) {
       refused(reply);
     } else {

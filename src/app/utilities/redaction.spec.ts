@@ -15,6 +15,10 @@ describe('the error log', () => {
       { attachments: [{ name: 'a.pdf', file: 'data:application/pdf;base64,AAAA' }], note: 'kept' },
     ],
     ['JSON inside a text', { data: '{"access_token":"t-1","userName":"x"}', note: 'kept' }],
+    ['JSON with a comment behind it', '{"note":"kept","access_token":"t-1"}<!-- 3 ms -->'],
+    ['two documents in a row', '{"otp": "445566"}{"note": "kept", "mobiles": ["0501"]}'],
+    ['a record cut off in the middle', '{"note":"kept","identity":{"number":"abc-1"'],
+    ['broken JSON inside a text', { text: '<p>{\\"note\\":\\"kept\\",\\"token\\":\\"t-1\\"}' }],
   ])('blanks the secrets of %s', (_, body) => {
     const text = redact(body);
     expect(text).toContain('kept');

@@ -49,8 +49,27 @@ function redactText(text: string): string {
     const value: unknown = JSON.parse(text);
     return typeof value === 'object' && value ? JSON.stringify(blankSecrets(value)) : text;
   } catch {
-    return redactPairs(text);
+    return redactPairs(redactFields(text));
   }
+}
+
+/** For what only resembles JSON: a comment behind it, two documents in a row, a reply cut off in the middle. */
+function redactFields(text: string): string {
+  let kept = '';
+  // Inside a text of its own, JSON has backslashes before its quotes.
+  for (const field of text.split(/(?="[\w.-]{1,60}\\*"\s*:)/)) {
+    const [start, name] = /^"([\w.-]+)\\*"\s*:\s*/.exec(field) ?? [];
+    if (!start || !secretName.test(name)) {
+      kept += field;
+      continue;
+    }
+    kept += start + blank;
+    if (/^[[{]/.test(field.slice(start.length))) {
+      // Nobody knows where a secret list or record ends.
+      break;
+    }
+  }
+  return kept;
 }
 
 function redactPairs(text: string): string {
@@ -71,8 +90,8 @@ function blankSecrets(value: unknown): unknown {
       ]),
     );
   }
-  // Some replies carry JSON as text.
-  return typeof value === 'string' && /^\s*[[{]/.test(value) ? redactText(value) : value;
+  // Some replies carry JSON as text, perhaps behind something else.
+  return typeof value === 'string' ? redactText(value) : value;
 }
 
 function cut(text: string): string {

@@ -9,8 +9,8 @@ interface FailureFields {
   error?: unknown;
 }
 
-/** The JSON text of a failure for the error log, with the phone's state at that moment. */
-export function serializeError(failure: unknown, apiUrl: string): string {
+/** The JSON text of a failure for the error log, with the phone's state at that moment. `isSecret` leaves out the reply. */
+export function serializeError(failure: unknown, apiUrl: string, isSecret = false): string {
   const fields = typeof failure === 'object' && failure ? (failure as FailureFields) : {};
   const clean = (text?: string | null) => (text ? redactMessage(text, apiUrl) : undefined);
   return JSON.stringify({
@@ -19,13 +19,13 @@ export function serializeError(failure: unknown, apiUrl: string): string {
     status: fields.status,
     statusText: fields.statusText || undefined,
     url: clean(fields.url),
-    ...innerError(fields.error),
+    ...innerError(fields.error, isSecret),
     online: globalThis.navigator?.onLine ?? null,
     appHidden: globalThis.document?.hidden ?? null,
   });
 }
 
-function innerError(error: unknown): object {
+function innerError(error: unknown, isSecret: boolean): object {
   if (error === undefined || error === null) {
     return {};
   }
@@ -40,7 +40,7 @@ function innerError(error: unknown): object {
       innerStack: error.stack,
     };
   }
-  return { kind: typeof error, innerBody: redact(error) };
+  return { kind: typeof error, innerBody: isSecret ? undefined : redact(error) };
 }
 
 function target(event: Event): object {

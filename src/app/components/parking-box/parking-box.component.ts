@@ -44,6 +44,8 @@ export class ParkingBoxComponent implements OnChanges {
   ticketHistory = new PurchaseTicketHistory();
   /** From the tap to the end of the purchase, questions included. */
   isRenewRequestSent = false;
+  /** Whether a ticket is running. Nobody shall pay twice for the same time. */
+  ticketState: 'unknown' | 'failed' | 'known' = 'unknown';
 
   get boxId(): string {
     return `parkoraBoxId-${this.vehicle.id}`;
@@ -55,6 +57,12 @@ export class ParkingBoxComponent implements OnChanges {
 
   get enableRenewTicket(): boolean {
     return this.expiryCounter > 0;
+  }
+
+  get canPay(): boolean {
+    return (
+      !!this.vehicle.id && (!this.looksUpTicket || this.enableRenewTicket || this.ticketState === 'known')
+    );
   }
 
   get timerClass(): 'blue-time' | 'red-time' {
@@ -70,6 +78,7 @@ export class ParkingBoxComponent implements OnChanges {
       this.countdown.stop();
       this.countdown.left = 0;
       this.ticketHistory = new PurchaseTicketHistory();
+      this.ticketState = 'unknown';
     }
     this.getLastParkoraTransaction();
   }
@@ -97,8 +106,15 @@ export class ParkingBoxComponent implements OnChanges {
   private getLastParkoraTransaction(): void {
     const { id } = this.vehicle;
     if (this.looksUpTicket && id) {
-      this.calls.load('ticket', this.parkora.getLastParkoraTransaction(id, [this.boxId]), ticket =>
-        this.showTicket(ticket),
+      this.calls.load(
+        'ticket',
+        this.parkora.getLastParkoraTransaction(id, [this.boxId]),
+        ticket => this.showTicket(ticket),
+        {
+          isFailureShown: () => !this.enableRenewTicket,
+          ended: how =>
+            (this.ticketState = how === 'done' ? 'known' : how === 'dropped' ? 'unknown' : 'failed'),
+        },
       );
     }
   }

@@ -11,7 +11,6 @@ import {
 } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { tap } from 'rxjs';
 import { MakeLogoComponent } from '@app/components/make-logo/make-logo.component';
 import { ParkingBoxComponent } from '@app/components/parking-box/parking-box.component';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
@@ -24,7 +23,6 @@ import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { BackEndCalls } from '@app/utilities/back-end-calls';
 import { sameId } from '@app/utilities/replies';
-import { isTold } from '@app/utilities/told-failures';
 import { type VehicleLink, VehicleLinks } from '@app/utilities/vehicle-links';
 import { orderInEffect } from '@app/utilities/vehicles';
 
@@ -167,9 +165,11 @@ export class VehicleComponent implements OnChanges {
       fyndoWalletToken,
       vehicleCurrentOrder: currentOrder,
     });
-    const call = this.vehicleService
-      .getStatistics(criteria, ['statisticsId'], [InterceptorEnums.IgnoreSpinner])
-      .pipe(tap({ error: failure => isTold(failure) || void this.messages.showErrorToast() }));
+    const call = this.vehicleService.getStatistics(
+      criteria,
+      ['statisticsId'],
+      [InterceptorEnums.IgnoreSpinner],
+    );
     this.calls.load('statistics', call, details => {
       this.vehicleDetails = details;
       this.statistics.emit(details);

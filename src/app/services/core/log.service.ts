@@ -58,8 +58,9 @@ export class LogService {
   ): Log {
     const failure: Failure = typeof error === 'string' ? { message: error } : (error as Failure);
     const address = failure.url || uri;
+    const isSecret = hasSecretBody(address) || hasSecretBody(uri);
     const details: Log['details'] = {
-      error: serializeError(error, this.apiUrl),
+      error: serializeError(error, this.apiUrl, isSecret),
       url: uri ? redactAddress(uri, this.apiUrl) : null,
       headers: headers ? redact(asRecord(headers)) : null,
       body: redact(body),
@@ -67,7 +68,7 @@ export class LogService {
       environment: environment.name || null,
       storeVersion: null,
     };
-    if (hasSecretBody(address) || hasSecretBody(uri)) {
+    if (isSecret) {
       delete details.body;
       delete details.params;
     }

@@ -9,6 +9,7 @@ import { ParkoraService } from '@app/services/parkora.service';
 import type { Reply } from '@app/services/service-base';
 import { readDate } from '@app/utilities/dates';
 import { firstError } from '@app/utilities/replies';
+import { AuthenticationService } from './authentication.service';
 import { MessagesService } from './messages.service';
 import { StepperService } from './stepper.service';
 
@@ -31,6 +32,10 @@ export class TicketExtensionService {
   private readonly translate = inject(TranslateService);
   /** The vehicles for which nobody knows yet whether an hour was bought. */
   private readonly unsettled = new Set<string>();
+
+  constructor() {
+    inject(AuthenticationService).signedOut.subscribe(() => this.unsettled.clear());
+  }
 
   /** Asks, then buys one hour. Ends without a reply after a No. */
   extend(extension: TicketToExtend): Reply<PurchaseTicketHistory | null | undefined> {

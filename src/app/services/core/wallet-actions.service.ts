@@ -19,11 +19,12 @@ export class WalletActionsService {
   private readonly stepper = inject(StepperService);
   private readonly wallets = inject(WalletService);
   private readonly messages = inject(MessagesService);
-  private readonly calls = new BackEndCalls(this);
+  /** By the code of a wallet: true while it is being enabled or disabled. */
+  private readonly switching: Record<string, boolean> = {};
+  private readonly calls = new BackEndCalls(this.switching);
 
   /** A wallet that was enabled or disabled. Who listens later has loaded the wallets anew. */
   readonly status = new Subject<{ code: string; status: boolean }>();
-  isSwitching = false;
 
   /** The pages open below `baseURL`, relative to the host's route. */
   async show(
@@ -64,7 +65,7 @@ export class WalletActionsService {
   /** Enables a disabled wallet and disables an active one. What is on screen follows only a success. */
   enableWallet(wallet: Wallet): void {
     const isActive = !wallet.isActive;
-    this.calls.send('isSwitching', this.wallets.edit({ ...wallet, isActive }), {
+    this.calls.send(wallet.code, this.wallets.edit({ ...wallet, isActive }), {
       done: () => {
         wallet.isActive = isActive;
         this.stepper.set(Steps.DashboardState, { requiresRefresh: true });

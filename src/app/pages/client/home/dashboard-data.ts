@@ -23,6 +23,15 @@ import { isRecent } from './announcements/recent';
 
 const ignoreSpinner = [InterceptorEnums.IgnoreSpinner];
 const dashboardVehiclesLimit = 3;
+/** These say in their own place that they couldn't be read, unless earlier data stand there. */
+const sayThatTheyFailed = [
+  'wallets',
+  'vehicles',
+  'transactions',
+  'announcements',
+  'paidTotal',
+  'unpaidTotal',
+];
 
 /** What the dashboard shows. Each section asks for its own data and waits for no other. */
 @Directive()
@@ -51,6 +60,7 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
   recentAnnouncements = false;
   /** By the key of a read: whether it gave no data the last time. */
   readonly failed: Record<string, boolean> = {};
+  private readonly arrived = new Set<string>();
   private isDrawn = false;
 
   ngAfterViewInit(): void {
@@ -188,7 +198,11 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
   ): void {
     this.load(section, call, use, {
       refused,
+      isFailureShown: () => sayThatTheyFailed.includes(section) && !this.arrived.has(section),
       ended: how => {
+        if (how === 'done') {
+          this.arrived.add(section);
+        }
         if (how !== 'dropped') {
           this.failed[section] = how !== 'done';
         }

@@ -156,7 +156,7 @@ export class LoginPage extends BaseComponent {
       return this.grantSteps.enterClientArea(preferredLanguage);
     };
     this.send('isSigningIn', this.grantSteps.signIn(request, enter), {
-      steer: ({ step, profile, credential }) => {
+      done: ({ step, profile, credential }) => {
         if (step === 'secondFactor' && credential.code) {
           this.showTraditionalLogin = true;
           this.loginFormGroup.patchValue({ username: profile.ownerLoginInfo?.username });

@@ -116,6 +116,7 @@ export class WelcomeComponent extends BaseComponent {
       'popups',
       () => this.contentService.getAllByType(ContentType.PopupAnnouncements),
       ({ items }) => (this.popupAnnouncements = items),
+      { isFailureShown: () => true },
     );
   }
 

@@ -79,7 +79,8 @@ export class WalletTopUpPage extends TopUpPage {
   /** The user waits for it, so that a failure is told. */
   private findWallet(found?: () => void): void {
     this.send('isReadingWallet', this.readWallets(), {
-      steer: () => (this.wallet ? found?.() : this.tellNotFound()),
+      // No `steer`: the next entry must not begin a payment by itself.
+      done: () => this.whenShown(() => (this.wallet ? found?.() : this.tellNotFound())),
     });
   }
 
