@@ -146,7 +146,7 @@ function seedEverything(account: Account, world: World): void {
   account.fines = tollFines(world, [...own, ...account.formerVehicles], 28, reference);
   account.parkingFines = parkingFines(world, own, 13);
   account.payments = payments(account, reference);
-  account.tickets = tickets(world, own);
+  account.tickets = tickets(world, account.vehicles);
   account.cards = cards(world, account.wallets);
   account.cardTickets = cardTickets(account.cards);
   account.permits = permits(world, account);

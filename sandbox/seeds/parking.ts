@@ -16,6 +16,8 @@ export function tickets(world: World, vehicles: StoredVehicle[]): StoredTicket[]
     [2, Standard, 121, 2],
     [3, Premium, day, 3],
     [0, Standard, 6 * day, 24],
+    // Ends in 45 minutes. Somebody else's vehicle, and last: journeys read the first ticket.
+    [vehicles.findIndex(({ isOtherVehicle }) => isOtherVehicle), Standard, 15, 1],
   ];
   return rows.map(([vehicle, zone, startedMinutesAgo, hours]) => ({
     ticketNo: ticketNumber(world),

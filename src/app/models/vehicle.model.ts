@@ -25,7 +25,7 @@ export interface OwnershipFlags {
   isExternalVehicle?: boolean;
 }
 
-export interface Vehicle extends PlateFields, OwnershipFlags {
+export interface Vehicle extends PlateFields, OwnershipFlags, Partial<RemovalChoice> {
   id: Id;
   ownerId?: Id;
   plateKind: string;
@@ -54,8 +54,6 @@ export interface Vehicle extends PlateFields, OwnershipFlags {
   logo?: string;
   wallet?: Wallet;
   isChecked?: boolean;
-  isRemoveDelegatedOwners?: boolean;
-  isRemovePublicDelegatedOwners?: boolean;
 }
 
 export interface VehicleFilter {
@@ -84,9 +82,13 @@ export interface PlateFilter {
   isExactSearchEnabled?: boolean;
 }
 
-export interface RemoveExternalVehicleDto {
+/** Which links to somebody else's vehicle go: the one with the owner's code, the one without. */
+export interface RemovalChoice {
   isRemoveDelegatedOwners: boolean;
   isRemovePublicDelegatedOwners: boolean;
+}
+
+export interface RemoveExternalVehicleDto extends RemovalChoice {
   vehicleIds: Id[];
 }
 

@@ -155,7 +155,7 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
     this.numberOfRecords = (reply.data as Paged<T> | null)?.totalCount || items.length;
   }
 
-  private get hasMore(): boolean {
+  protected get hasMore(): boolean {
     const { pageNo, pageSize } = this.activeFilter;
     const hasNextPage = !this.isWholeList && (this.numberOfRecords ?? 0) > pageNo * pageSize;
     return this.state === 'failed' || hasNextPage;

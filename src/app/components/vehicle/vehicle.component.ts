@@ -1,4 +1,3 @@
-import { NgTemplateOutlet } from '@angular/common';
 import {
   booleanAttribute,
   Component,
@@ -11,25 +10,25 @@ import {
 } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { MakeLogoComponent } from '@app/components/make-logo/make-logo.component';
 import { ParkingBoxComponent } from '@app/components/parking-box/parking-box.component';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Vehicle, VehicleDetails } from '@app/models/vehicle.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
-import { OverlayService } from '@app/services/core/overlay.service';
+import { OverlayService, type SheetAction } from '@app/services/core/overlay.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { BackEndCalls } from '@app/utilities/back-end-calls';
 import { sameId } from '@app/utilities/replies';
 import { type VehicleLink, VehicleLinks } from '@app/utilities/vehicle-links';
 import { orderInEffect } from '@app/utilities/vehicles';
+import { VehicleFrameComponent } from './vehicle-frame.component';
 
 /** What the card's sheet offers; all but "permits", which stands in the parking box. */
 export type VehicleAction = Exclude<VehicleLink, 'permits'> | 'register' | 'license';
 
-const actions: { action: VehicleAction; text: string; icon: string }[] = [
+const actions: SheetAction<VehicleAction>[] = [
   { action: 'register', text: 'vehicles.registerAction', icon: 'lock-closed-outline' },
   { action: 'transactions', text: 'vehicles.transactions', icon: 'swap-horizontal-outline' },
   { action: 'details', text: 'vehicles.vehicleDetails', icon: 'car-outline' },
@@ -46,7 +45,7 @@ const actions: { action: VehicleAction; text: string; icon: string }[] = [
   selector: 'app-vehicle',
   templateUrl: './vehicle.component.html',
   styleUrl: './vehicle.component.scss',
-  imports: [MakeLogoComponent, NgTemplateOutlet, ParkingBoxComponent, SharedModule],
+  imports: [ParkingBoxComponent, SharedModule, VehicleFrameComponent],
 })
 export class VehicleComponent implements OnChanges {
   private readonly router = inject(Router);
@@ -58,7 +57,7 @@ export class VehicleComponent implements OnChanges {
   private readonly overlays = inject(OverlayService);
   private readonly calls = new BackEndCalls(this);
 
-  @Input({ transform: (vehicle?: Vehicle | null) => vehicle ?? ({} as Vehicle) }) vehicle = {} as Vehicle;
+  @Input({ transform: (vehicle: Vehicle | null | undefined) => vehicle ?? ({} as Vehicle) }) vehicle = {} as Vehicle;
   @Input({ alias: 'showActions', transform: booleanAttribute }) showActionButton = false;
   @Input({ alias: 'show-register-button', transform: booleanAttribute }) showRegisterButton = true;
   @Input({ alias: 'show-statistics', transform: booleanAttribute }) showStatistics = true;
@@ -102,13 +101,9 @@ export class VehicleComponent implements OnChanges {
   }
 
   async selectAction(): Promise<void> {
-    const action = await this.overlays.openSheet<VehicleAction>({
-      buttons: actions
-        .filter(({ action }) => this.offers(action))
-        .map(({ action, text, icon }) => ({ text: this.translate.instant(text), icon, data: action })),
-    });
-    if (action) {
-      this.start(action);
+    const picked = await this.overlays.openActions(actions.filter(({ action }) => this.offers(action)));
+    if (picked) {
+      this.start(picked);
     }
   }
 

@@ -12,11 +12,17 @@ export const features = {
   home: () => import('./home/home.module').then(m => m.HomePageModule),
   notifications: () => import('./notifications/notifications.module').then(m => m.NotificationsPageModule),
 
-  vehicles: notAvailable,
-  vehicleDetails: notAvailable,
-  assignWallet: notAvailable,
-  licenseInformation: notAvailable,
-  reorderVehicles: notAvailable,
+  vehicles: () => import('./vehicles/vehicles.module').then(m => m.VehiclesPageModule),
+  vehicleDetails: () =>
+    import('./vehicles/vehicle-details/vehicle-details.module').then(m => m.VehicleDetailsPageModule),
+  assignWallet: () =>
+    import('./vehicles/assign-wallet/assign-wallet.module').then(m => m.AssignWalletPageModule),
+  licenseInformation: () =>
+    import('./vehicles/license-information/license-information.module').then(
+      m => m.TrafficLicenseInformationPageModule,
+    ),
+  reorderVehicles: () =>
+    import('./vehicles/reorder-vehicles/reorder-vehicles.module').then(m => m.ReorderVehiclesPageModule),
   registerVehicle: notAvailable,
   registerAllVehicles: notAvailable,
   addOtherVehicles: notAvailable,

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { provideTranslateService } from '@ngx-translate/core';
 import { OverlayService } from './overlay.service';
 
 describe('OverlayService', () => {
@@ -21,6 +22,7 @@ describe('OverlayService', () => {
     };
     TestBed.configureTestingModule({
       providers: [
+        provideTranslateService(),
         { provide: ModalController, useValue: { create } },
         { provide: ActionSheetController, useValue: { create } },
       ],

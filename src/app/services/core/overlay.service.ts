@@ -1,15 +1,24 @@
 import { inject, Injectable } from '@angular/core';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslateService } from '@ngx-translate/core';
 
 type ModalOptions = Parameters<ModalController['create']>[0];
 type SheetOptions = NonNullable<Parameters<ActionSheetController['create']>[0]>;
+
+export interface SheetAction<T> {
+  action: T;
+  /** A translation key. */
+  text: string;
+  icon: string;
+}
 
 /** Opens modals, action sheets and choosers: one thing at a time, however fast the taps. */
 @Injectable({ providedIn: 'root' })
 export class OverlayService {
   private readonly modals = inject(ModalController);
   private readonly sheets = inject(ActionSheetController);
+  private readonly translate = inject(TranslateService);
   private isOpening = false;
   private closings = 0;
 
@@ -27,6 +36,17 @@ export class OverlayService {
       () => this.sheets.create(options),
       sheet => sheet.onWillDismiss<T>(),
     );
+  }
+
+  /** What can be done with something. Gives the chosen action. */
+  openActions<T>(actions: SheetAction<T>[]): Promise<T | undefined> {
+    return this.openSheet<T>({
+      buttons: actions.map(({ action, text, icon }) => ({
+        text: this.translate.instant(text),
+        icon,
+        data: action,
+      })),
+    });
   }
 
   /** For what opens in another way, such as the phone's file chooser. Does nothing while something else opens. */

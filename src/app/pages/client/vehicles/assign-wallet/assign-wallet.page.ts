@@ -1,0 +1,92 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { VehicleComponent } from '@app/components/vehicle/vehicle.component';
+import { WalletFieldComponent } from '@app/components/wallet-field/wallet-field.component';
+import { Steps } from '@app/enum/steps.enum';
+import type { Vehicle } from '@app/models/vehicle.model';
+import type { AssignWallet, Wallet } from '@app/models/wallet.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { type ListState, stateAfter } from '@app/pages/list-page';
+import { MessagesService } from '@app/services/core/messages.service';
+import { StepperService } from '@app/services/core/stepper.service';
+import type { Reply } from '@app/services/service-base';
+import { VehicleService } from '@app/services/vehicle.service';
+import { WalletService } from '@app/services/wallet.service';
+import { SharedModule } from '@app/shared.module';
+import { goBack } from '@app/utilities/go-back';
+import { sameId } from '@app/utilities/replies';
+import { ownershipOf } from '@app/utilities/vehicles';
+import { activeWallets } from '@app/utilities/wallets';
+
+/** Lets another wallet pay for a vehicle. */
+@Component({
+  selector: 'app-assign-wallet',
+  templateUrl: './assign-wallet.page.html',
+  imports: [SharedModule, VehicleComponent, WalletFieldComponent],
+})
+export class AssignWalletPage extends BaseComponent {
+  private readonly walletService = inject(WalletService);
+  private readonly vehicleService = inject(VehicleService);
+  private readonly stepper = inject(StepperService);
+  private readonly messages = inject(MessagesService);
+  private readonly navigation = inject(NavController);
+
+  private readonly vehicleId = inject(ActivatedRoute).snapshot.paramMap.get('vehicleId') ?? '';
+  readonly vehicle = this.needs<Vehicle>(Steps.AssignWallet, 'client/vehicles', ({ id }) =>
+    sameId(id, this.vehicleId),
+  );
+  walletToken = this.vehicle?.fyndoWalletToken;
+  wallets?: Wallet[];
+  state: ListState = 'none';
+  isSaving = false;
+
+  /** None while the vehicle's wallet is a disabled one and no other has been picked. */
+  get chosenWallet(): Wallet | undefined {
+    return activeWallets(this.wallets ?? []).find(({ token }) => token === this.walletToken);
+  }
+
+  override ionViewWillEnter(): void {
+    this.getAllWallets();
+    super.ionViewWillEnter();
+  }
+
+  refresh(event: RefresherCustomEvent): void {
+    void this.refreshAfter(event, () => this.getAllWallets());
+  }
+
+  changeWallet(): void {
+    const { vehicle, chosenWallet: wallet } = this;
+    if (!vehicle || !wallet) {
+      return;
+    }
+    this.send('isSaving', this.assign(vehicle, { walletToken: wallet.token, vehicleIds: [this.vehicleId] }), {
+      done: () => {
+        void this.messages.showSuccessToast('vehicles.walletChangedSuccess');
+        this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
+        this.stepper.askAgain(Steps.VehiclesListHardReload);
+        // The page that has left the record shows it still, and may be in view again by now.
+        Object.assign(vehicle, { fyndoWalletCode: wallet.code, fyndoWalletToken: wallet.token });
+      },
+      steer: () => void goBack(this.navigation),
+    });
+  }
+
+  private assign(vehicle: Vehicle, assignment: AssignWallet): Reply {
+    const { walletChange } = ownershipOf(vehicle);
+    return walletChange === 'assignToVehicle'
+      ? this.walletService.assignToVehicle(assignment)
+      : this.vehicleService[walletChange](assignment);
+  }
+
+  private getAllWallets(): void {
+    this.state = 'loading';
+    this.load(
+      'wallets',
+      () => this.walletService.getAll(),
+      wallets => (this.wallets = wallets),
+      { ended: how => (this.state = stateAfter(how)) },
+    );
+  }
+}

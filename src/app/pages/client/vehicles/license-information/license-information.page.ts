@@ -1,0 +1,58 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { SlidesComponent } from '@app/components/slides/slides.component';
+import { LanguageEnum } from '@app/enum/language.enum';
+import type { LicenseInformation } from '@app/models/license-information.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { type ListState, stateAfter } from '@app/pages/list-page';
+import { VehicleService } from '@app/services/vehicle.service';
+import { SharedModule } from '@app/shared.module';
+import { backOf, cardHeight, cardWidth, frontOf, type LicenseText } from './license-sides';
+
+/** A vehicle's traffic licence as the card that its owner knows. */
+@Component({
+  selector: 'app-traffic-license-information',
+  templateUrl: './license-information.page.html',
+  styleUrl: './license-information.page.scss',
+  imports: [SharedModule, SlidesComponent],
+})
+export class TrafficLicenseInformationPage extends BaseComponent {
+  private readonly vehicleService = inject(VehicleService);
+  private readonly vehicleId = inject(ActivatedRoute).snapshot.paramMap.get('vehicleId');
+
+  readonly size = { width: cardWidth, height: cardHeight };
+  licenseInformation: LicenseInformation = {};
+  state: ListState = 'none';
+
+  get sides(): { picture: string; texts: LicenseText[] }[] {
+    const isArabic = this.currentLanguage === LanguageEnum.Arabic;
+    return [
+      { picture: 'assets/images/licence-front.png', texts: frontOf(this.licenseInformation, isArabic) },
+      { picture: 'assets/images/licence-back.png', texts: backOf(this.licenseInformation, isArabic) },
+    ];
+  }
+
+  override ngOnInit(): void {
+    this.getTrafficLicenseInformation();
+    super.ngOnInit();
+  }
+
+  refresh(event: RefresherCustomEvent): void {
+    void this.refreshAfter(event, () => this.getTrafficLicenseInformation());
+  }
+
+  private getTrafficLicenseInformation(): void {
+    const { vehicleId } = this;
+    if (!vehicleId) {
+      return;
+    }
+    this.state = 'loading';
+    this.load(
+      'licence',
+      () => this.vehicleService.getTrafficLicenseInformation(vehicleId, ['trafficLicenseCardId']),
+      licence => (this.licenseInformation = licence ?? {}),
+      { ended: how => (this.state = stateAfter(how)) },
+    );
+  }
+}

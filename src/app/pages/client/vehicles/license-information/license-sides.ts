@@ -1,0 +1,95 @@
+import type { LicenseInformation } from '@app/models/license-information.model';
+
+/** A text on the card, in its units: `y` is the line, `x` where the text begins, ends or has its middle. */
+export interface LicenseText {
+  x: number;
+  y: number;
+  anchor: 'start' | 'end' | 'middle';
+  text?: number | string;
+}
+
+export const cardWidth = 355;
+export const cardHeight = 222;
+// From the top of a line of text to the foot of its letters.
+const ascent = 8;
+
+const fromLeft = (top: number, left: number, text?: number | string): LicenseText => ({
+  x: left,
+  y: top + ascent,
+  anchor: 'start',
+  text,
+});
+const fromRight = (top: number, right: number, text?: number | string): LicenseText => ({
+  x: cardWidth - right,
+  y: top + ascent,
+  anchor: 'end',
+  text,
+});
+const inMiddle = (top: number, text?: number | string): LicenseText => ({
+  x: 70 + 211 / 2,
+  y: top + ascent,
+  anchor: 'middle',
+  text,
+});
+const joined = (...words: (string | undefined)[]): string => words.filter(Boolean).join(' ');
+
+/** The values beside the labels of the card's front, which stand in the same places in every language. */
+export function frontOf(licence: LicenseInformation, isArabic: boolean): LicenseText[] {
+  const { plateSource, plateKind, ownerNationality } = licence;
+  return [
+    fromRight(70, cardWidth * 0.46, licence.plateNumber),
+    fromRight(84, 78, plateSource?.plateSourceArabicDescription),
+    fromLeft(84, 78, plateSource?.plateSourceEnglishDescription),
+    fromRight(
+      96,
+      77,
+      isArabic ? plateKind?.plateKindArabicDescription : plateKind?.plateKindEnglishDescription,
+    ),
+    fromLeft(96, 77, licence.ownerCode),
+    fromRight(108, 77, licence.ownerArabicName),
+    fromLeft(120, 77, licence.ownerEnglishName),
+    fromRight(132, 78, ownerNationality?.ownerNationalityArabicDescription),
+    fromLeft(132, 78, ownerNationality?.ownerNationalityEnglishDescription),
+    fromRight(144, 78, licence.dateOfRegister),
+    fromLeft(144, 78, licence.vehicleLicenseEndDate),
+    fromRight(156, 78, licence.insuranceCompany),
+    fromLeft(156, 78, licence.insuranceExpiryDate),
+    fromRight(168, 78, licence.insuranceType?.insuranceTypeArabicDescription),
+    fromLeft(169, 78, licence.policyNumber),
+    fromRight(194, 78, licence.mortgageReferences),
+  ];
+}
+
+export function backOf(licence: LicenseInformation, isArabic: boolean): LicenseText[] {
+  const { manufacturingCountry, vehicleColor, vehicleType, vehicleModel, vehicleClass } = licence;
+  return [
+    fromRight(59, 70, licence.chairNumber),
+    fromLeft(59, 70, licence.manufacturingYear),
+    fromRight(75, 70, manufacturingCountry?.manufacturingCountryArabicDescription),
+    fromLeft(75, 70, manufacturingCountry?.manufacturingCountryEnglishDescription),
+    fromRight(
+      87,
+      100,
+      isArabic ? vehicleColor?.vehicleColorArabicDescription : vehicleColor?.vehicleColorEnglishDescription,
+    ),
+    fromLeft(
+      87,
+      42,
+      isArabic ? vehicleType?.vehicleTypeArabicDescription : vehicleType?.vehicleTypeEnglishDescription,
+    ),
+    fromRight(
+      102,
+      70,
+      joined(vehicleModel?.vehicleModelArabicDescription, vehicleClass?.vehicleClassArabicDescription),
+    ),
+    fromLeft(
+      102,
+      70,
+      joined(vehicleModel?.vehicleModelEnglishDescription, vehicleClass?.vehicleClassEnglishDescription),
+    ),
+    fromRight(115, 70, licence.emptyWeight),
+    fromLeft(115, 70, licence.fullWeight),
+    inMiddle(130, licence.engineNumber),
+    inMiddle(143, licence.chassisNumber),
+  ];
+}

@@ -1,0 +1,144 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { OwnerDetailsComponent } from '@app/components/owner-details/owner-details.component';
+import { VehicleComponent } from '@app/components/vehicle/vehicle.component';
+import { WalletComponent } from '@app/components/wallet/wallet.component';
+import { Steps } from '@app/enum/steps.enum';
+import type { Vehicle, VehicleDetails } from '@app/models/vehicle.model';
+import type { Wallet } from '@app/models/wallet.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { type ListState, stateAfter } from '@app/pages/list-page';
+import { StepperService } from '@app/services/core/stepper.service';
+import { VehicleService } from '@app/services/vehicle.service';
+import { WalletService } from '@app/services/wallet.service';
+import { SharedModule } from '@app/shared.module';
+import { goBack } from '@app/utilities/go-back';
+import { sameId } from '@app/utilities/replies';
+import { VehicleLinks } from '@app/utilities/vehicle-links';
+import { ownershipOf } from '@app/utilities/vehicles';
+import { OtherVehicleComponent } from '../other-vehicle/other-vehicle.component';
+import { VehicleRemovalService } from '../vehicle-removal.service';
+import { VehicleTotalsComponent } from './vehicle-totals.component';
+
+/** One vehicle with its tolls and fines, its owner, and the wallet that pays for it. */
+@Component({
+  selector: 'app-vehicle-details',
+  templateUrl: './vehicle-details.page.html',
+  imports: [
+    OtherVehicleComponent,
+    OwnerDetailsComponent,
+    SharedModule,
+    VehicleComponent,
+    VehicleTotalsComponent,
+    WalletComponent,
+  ],
+})
+export class VehicleDetailsPage extends BaseComponent {
+  private readonly vehicleService = inject(VehicleService);
+  private readonly walletService = inject(WalletService);
+  private readonly removal = inject(VehicleRemovalService);
+  private readonly stepper = inject(StepperService);
+  private readonly navigation = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+
+  readonly vehicleId = this.route.snapshot.paramMap.get('vehicleId');
+  /** Shared with the page that has left it: a change made here shows there, too. */
+  vehicle = inject(VehicleLinks).handedOver(this.vehicleId);
+  state: ListState = 'none';
+  vehicleDetails?: VehicleDetails;
+  wallets?: Wallet[];
+  walletsState: ListState = 'none';
+  isRemoving = false;
+  private isFirstEntry = true;
+
+  get isOwn(): boolean {
+    return !!this.vehicle && ownershipOf(this.vehicle).label === 'vehicles.ownedVehicle';
+  }
+
+  get canRegister(): boolean {
+    return this.isOwn && !this.vehicle?.isRegistered;
+  }
+
+  /** Looked up anew whenever it shows: the wallet change writes the new one into the vehicle. */
+  get wallet(): Wallet | undefined {
+    return this.wallets?.find(({ code }) => sameId(code, this.vehicle?.fyndoWalletCode));
+  }
+
+  override ionViewWillEnter(): void {
+    // It may have been registered from another page meanwhile.
+    if (!this.vehicle || (!this.isFirstEntry && this.canRegister)) {
+      this.readVehicle();
+    }
+    this.isFirstEntry = false;
+    this.readWallets();
+    super.ionViewWillEnter();
+  }
+
+  refresh(event: RefresherCustomEvent): void {
+    void this.refreshAfter(event, () => {
+      this.readVehicle();
+      this.readWallets();
+    });
+  }
+
+  registerVehicle(vehicle: Vehicle): void {
+    this.stepper.set(Steps.Vehicle, vehicle);
+    this.open('register');
+  }
+
+  viewLicense(): void {
+    this.open('license-information');
+  }
+
+  removeVehicle(vehicle: Vehicle): void {
+    this.send('isRemoving', () => this.removal.remove(vehicle), {
+      done: () => this.removal.tellRemoved(vehicle),
+      steer: () => void goBack(this.navigation),
+    });
+  }
+
+  private open(path: string): void {
+    void this.router.navigate([path], { relativeTo: this.route });
+  }
+
+  private readVehicle(): void {
+    const { vehicleId } = this;
+    if (!vehicleId) {
+      return;
+    }
+    this.state = 'loading';
+    this.load(
+      'vehicle',
+      () => this.vehicleService.getById(vehicleId),
+      vehicle => {
+        // The same record all along: a wallet change that is still under way writes into it.
+        this.vehicle = this.vehicle ? Object.assign(this.vehicle, vehicle) : (vehicle ?? undefined);
+        this.takeWalletToken();
+      },
+      { ended: how => (this.state = stateAfter(how)) },
+    );
+  }
+
+  private readWallets(): void {
+    this.walletsState = 'loading';
+    this.load(
+      'wallets',
+      () => this.walletService.getAll(),
+      wallets => {
+        this.wallets = wallets;
+        this.takeWalletToken();
+      },
+      { ended: how => (this.walletsState = stateAfter(how)) },
+    );
+  }
+
+  /** The wallet change starts from it. */
+  private takeWalletToken(): void {
+    if (this.vehicle && this.wallet) {
+      this.vehicle.fyndoWalletToken = this.wallet.token;
+    }
+  }
+}

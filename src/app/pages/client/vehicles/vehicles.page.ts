@@ -1,0 +1,98 @@
+import { ChangeDetectorRef, Component, inject, ViewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Steps } from '@app/enum/steps.enum';
+import { SearchCriteria } from '@app/models/search-criteria.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { StepperService } from '@app/services/core/stepper.service';
+import { VehicleService } from '@app/services/vehicle.service';
+import { SharedModule } from '@app/shared.module';
+import { OtherVehiclesTabComponent } from './tabs/other-vehicles-tab.component';
+import { WaylVehiclesTabComponent } from './tabs/wayl-vehicles-tab.component';
+
+export type VehiclesSegment = 'WaylVehicles' | 'ParkoraVehicles';
+
+/** All vehicles: those of the toll account, and those that may be parked with it. */
+@Component({
+  selector: 'app-vehicles',
+  templateUrl: './vehicles.page.html',
+  imports: [OtherVehiclesTabComponent, SharedModule, WaylVehiclesTabComponent],
+})
+export class VehiclesPage extends BaseComponent {
+  private readonly vehicleService = inject(VehicleService);
+  private readonly stepper = inject(StepperService);
+  private readonly changeDetector = inject(ChangeDetectorRef);
+  private readonly mustReload = this.stepper.reader(Steps.VehiclesListHardReload);
+
+  override customBackUrl = 'client/home';
+  readonly hideMenuButton = inject(Router).url.includes('home');
+  statusCode: VehiclesSegment = 'WaylVehicles';
+  haveUnRegisteredVehicles = false;
+
+  @ViewChild(IonContent, { static: true }) private readonly content!: IonContent;
+  @ViewChild(WaylVehiclesTabComponent, { static: true }) private readonly tollTab!: WaylVehiclesTabComponent;
+  @ViewChild(OtherVehiclesTabComponent, { static: true })
+  private readonly parkingTab!: OtherVehiclesTabComponent;
+  /** Both lists share one scroller. */
+  private scrolledTo: Partial<Record<VehiclesSegment, number>> = {};
+  /** Whoever comes from registering sees at first what is left to register. */
+  private showsUnregisteredFirst = this.stepper.get(Steps.FromRegisteration) === 'true';
+
+  constructor() {
+    super();
+    if (this.showsUnregisteredFirst) {
+      this.stepper.set(Steps.FromRegisteration, 'false');
+    }
+  }
+
+  override ionViewWillEnter(): void {
+    this.checkUnRegisteredVehicles();
+    if (this.mustReload()) {
+      this.reloadLists();
+    } else {
+      this.tabs.filter(({ state }) => state === 'failed').forEach(tab => tab.onLoad());
+    }
+    super.ionViewWillEnter();
+  }
+
+  async getVehicles(segment: VehiclesSegment): Promise<void> {
+    const scroller = await this.content.getScrollElement();
+    this.scrolledTo[this.statusCode] = scroller.scrollTop;
+    this.statusCode = segment;
+    // The other list must be there before it can be scrolled.
+    this.changeDetector.detectChanges();
+    scroller.scrollTop = this.scrolledTo[segment] ?? 0;
+  }
+
+  refresh(event: RefresherCustomEvent): void {
+    const [shown, hidden] = this.statusCode === 'WaylVehicles' ? this.tabs : [...this.tabs].reverse();
+    this.tollTab.clearFilters();
+    shown.refresh(event);
+    hidden.onLoad();
+  }
+
+  private get tabs(): (WaylVehiclesTabComponent | OtherVehiclesTabComponent)[] {
+    return [this.tollTab, this.parkingTab];
+  }
+
+  private reloadLists(): void {
+    this.scrolledTo = {};
+    this.tollTab.clearFilters();
+    if (this.showsUnregisteredFirst) {
+      this.showsUnregisteredFirst = false;
+      this.tollTab.filter.searchFilters.searchIsRegistered = false;
+    }
+    this.tabs.forEach(tab => tab.search());
+  }
+
+  /** The list's first page may hold registered vehicles alone. */
+  private checkUnRegisteredVehicles(): void {
+    this.load(
+      'unregistered',
+      this.vehicleService.searchVehicles(new SearchCriteria({ searchIsRegistered: false })),
+      vehicles => (this.haveUnRegisteredVehicles = vehicles?.totalCount > 0),
+      { refused: () => undefined },
+    );
+  }
+}
