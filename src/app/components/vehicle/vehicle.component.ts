@@ -57,7 +57,8 @@ export class VehicleComponent implements OnChanges {
   private readonly overlays = inject(OverlayService);
   private readonly calls = new BackEndCalls(this);
 
-  @Input({ transform: (vehicle: Vehicle | null | undefined) => vehicle ?? ({} as Vehicle) }) vehicle = {} as Vehicle;
+  @Input({ transform: (vehicle: Vehicle | null | undefined) => vehicle ?? ({} as Vehicle) }) vehicle =
+    {} as Vehicle;
   @Input({ alias: 'showActions', transform: booleanAttribute }) showActionButton = false;
   @Input({ alias: 'show-register-button', transform: booleanAttribute }) showRegisterButton = true;
   @Input({ alias: 'show-statistics', transform: booleanAttribute }) showStatistics = true;
