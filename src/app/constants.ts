@@ -20,6 +20,7 @@ export const Constants = {
   requiredUpdateStorageKey: 'Required-Update',
   paymentTimeoutStorageKey: 'PAYMENT_TIMEOUT',
   colorBlindStorageKey: 'blind',
+  refreshProfileStorageKey: 'refreshProfile',
 
   passwordMinLength: 8,
   passwordMaxLength: 126,

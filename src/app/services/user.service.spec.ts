@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import type { Profile } from '@app/models/profile.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { StorageManager } from '@app/utilities/storage-manager';
 import { ApiHelperService } from './core/api-helper.service';
 import { AuthenticationService } from './core/authentication.service';
 import { UserService } from './user.service';
@@ -66,5 +67,22 @@ describe('the shared profile', () => {
     answer(1, reply('new'));
     requests[0].error(new Error());
     expect([read().seen, requests.length]).toEqual([['new', 'end'], 2]);
+  });
+
+  it('is read anew for the own pages while it is outdated, and tells them that it could not be had', () => {
+    const seen: string[] = [];
+    const own = () =>
+      users
+        .ownProfile()
+        .subscribe({ next: ({ data }) => seen.push(data.email), error: () => seen.push('failed') });
+    own();
+    answer(0, reply('old'));
+    StorageManager.set('refreshProfile', true);
+    own();
+    requests[1].error(new Error());
+    own();
+    answer(2, reply('new'));
+    own();
+    expect([seen, requests.length]).toEqual([['old', 'failed', 'new', 'new'], 3]);
   });
 });

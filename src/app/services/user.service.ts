@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
-import { catchError, EMPTY, finalize, shareReplay, tap } from 'rxjs';
+import { catchError, defer, EMPTY, finalize, shareReplay, tap, throwIfEmpty } from 'rxjs';
+import { Constants } from '@app/constants';
 import type {
   Bank,
   ChangePassword,
@@ -20,6 +21,8 @@ import type {
   VerifyOtp,
 } from '@app/models/registration.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { StorageManager } from '@app/utilities/storage-manager';
+import { markTold } from '@app/utilities/told-failures';
 import { AuthenticationService } from './core/authentication.service';
 import { ServiceBase, type Reply } from './service-base';
 
@@ -59,6 +62,24 @@ export class UserService extends ServiceBase {
     );
     this.profileCache.set(key, profile);
     return profile;
+  }
+
+  /**
+   * The profile as the user's own pages show it: one kept answer, until somebody sets `refreshProfileStorageKey`.
+   * Without an answer it fails, so that a page can tell.
+   */
+  ownProfile(): Reply<Profile> {
+    return defer(() => {
+      const isOutdated = StorageManager.get<boolean>(Constants.refreshProfileStorageKey) === true;
+      return this.getProfile(['profileId'], isOutdated).pipe(
+        tap(({ isSuccess }) => {
+          if (isSuccess && isOutdated) {
+            StorageManager.remove(Constants.refreshProfileStorageKey);
+          }
+        }),
+        throwIfEmpty(() => markTold(new Error('The profile has not arrived.'))),
+      );
+    });
   }
 
   syncProfile(containerIds?: string[]): Reply<Profile> {

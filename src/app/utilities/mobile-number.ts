@@ -1,0 +1,12 @@
+/** A mobile of the country as people type it, with or without the leading zero: for `Validators.pattern`. */
+export const mobileNumber = /^0?5[0124568]\d{7}$/;
+
+/** The back end's form, "009715…", of a number that is typed or listed. Any other number stays as it is. */
+export function internationalMobileNumber(typed: string): string {
+  return typed.replace(/^0?5/, '009715');
+}
+
+/** The form that people know, "05…", of a number that the back end gives. Any other number stays as it is. */
+export function localMobileNumber(international: string): string {
+  return international.replace(/^(009715|5)/, '05');
+}
