@@ -1,8 +1,9 @@
-import { booleanAttribute, Component, Input } from '@angular/core';
+import { booleanAttribute, Component, Input, ViewChild } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { SharedModule } from '@app/shared.module';
 
-/** A form field for a longer text that counts its characters. It stops at the limit, or with `soft` only turns red. */
+/** A form field for a longer text that counts its characters and can be emptied. It stops at the limit, or with `soft` only turns red. */
 @Component({
   selector: 'app-text-area',
   templateUrl: './text-area.component.html',
@@ -19,9 +20,16 @@ export class TextAreaComponent implements ControlValueAccessor {
   @Input({ transform: booleanAttribute }) soft = false;
   @Input({ transform: booleanAttribute }) disabled = false;
 
+  @ViewChild(IonTextarea) private readonly field?: IonTextarea;
   value = '';
   change: (value: string) => void = () => undefined;
   touch: () => void = () => undefined;
+
+  clear(): void {
+    this.value = '';
+    this.change('');
+    void this.field?.setFocus();
+  }
 
   writeValue(value?: string | null): void {
     this.value = value ?? '';
