@@ -3,7 +3,8 @@ import { SharedModule } from '@app/shared.module';
 
 /**
  * The head of a page that is one step of several: `<app-step-frame title="…" [steps]="keys" [current]="1" />` before
- * the page's `ion-content`. Its back button goes one page back, unless the page takes `(back)`.
+ * the page's `ion-content`. Its back button goes one page back, unless the page takes `(back)`. What stands between the
+ * tags, such as `app-menu-button`, comes before the arrow.
  */
 @Component({
   selector: 'app-step-frame',
@@ -18,6 +19,8 @@ export class StepFrameComponent {
   /** The position of the present step; all are done when it lies behind the last one. */
   @Input() current = 0;
   @Input() hasBack = true;
+  /** Switches the arrow off while something is sent; `holdsBack` does so for the phone's button. */
+  @Input() isBusy = false;
   @Output() readonly back = new EventEmitter<void>();
   /** Whoever listens gets a help button. */
   @Output() readonly help = new EventEmitter<void>();
