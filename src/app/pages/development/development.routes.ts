@@ -12,6 +12,11 @@ const checkouts = checkoutRoutes(() =>
 export const developmentRoutes: Routes = [
   { path: 'style', loadComponent: () => import('./style/style.page').then(m => m.StylePage) },
   {
+    path: 'client/style/pieces',
+    canActivate: [AuthGuard],
+    loadComponent: () => import('./pieces/pieces.page').then(m => m.PiecesPage),
+  },
+  {
     // Behind the sign-in, and without "vehicles" in its address, which changes where the vehicle card leads.
     path: 'client/style/plates',
     canActivate: [AuthGuard],
