@@ -18,7 +18,7 @@ export function assetFaults(sources, pictures, glyphs) {
       ? [...source.matchAll(/(?<!\+\s*)['"`]([\w-]+\.(?:png|svg|gif))['"`]/g)].map(([, name]) => name)
       : [];
     const missingNames = names.filter(name => !pictures.some(picture => picture.split('/').pop() === name));
-    const missingGlyphs = [...source.matchAll(/class(?:Name)?="[^"]*?\bicon-([\w-]+)/g)]
+    const missingGlyphs = [...source.matchAll(/class(?:Name)?="[^"]*?\bicon-(?!button\b)([\w-]+)/g)]
       .map(([, glyph]) => glyph)
       .filter(glyph => !glyphs.includes(glyph));
     return [

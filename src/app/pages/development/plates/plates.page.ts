@@ -93,7 +93,7 @@ export class PlatesPage extends BaseComponent {
       'parking',
       this.vehicleService.getAllPlates({ searchFilters: {} }),
       plates => (this.parkingPlates = plates),
-      { ended: how => (this.parkingState = stateAfter(how)) },
+      { isFailureShown: () => true, ended: how => (this.parkingState = stateAfter(how)) },
     );
   }
 
