@@ -137,8 +137,9 @@ export function payCheckout(world: World, checkout: Checkout): void {
   if (checkout.state !== 'open') return;
   const reference = newReference(world);
   Object.assign(checkout, { state: 'paid', reference, txnRef: newReference(world), isBeingBooked: true });
-  world.later(world.settings.paidShowsAfterSeconds, () => {
-    const { account, purchase, walletToken } = checkout;
+  const { account, purchase, walletToken } = checkout;
+  const seconds = Math.max(world.settings.paidShowsAfterSeconds, account.switches.paidShowsAfterSeconds);
+  world.later(seconds, () => {
     recordPayment(account, purchase, { reference, method: 'CARD', walletToken });
     checkout.settle(reference);
     checkout.isBeingBooked = false;

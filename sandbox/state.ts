@@ -56,6 +56,8 @@ export interface Switches {
   popups: boolean;
   /** How often a ticket's buyer is asked whether it is wanted although parking is free. */
   freeParkingQuestions: number;
+  /** What a card has paid for shows as paid after this time at the earliest. */
+  paidShowsAfterSeconds: number;
 }
 
 // Names that depend on the language, and what is worked out, are left out here and added to each answer.

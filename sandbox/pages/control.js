@@ -86,6 +86,7 @@ const switches = {
   announcements: 'Announcements',
   popups: 'Pop-up announcements',
   freeParkingQuestions: 'Questions about free parking',
+  paidShowsAfterSeconds: 'Seconds until a card payment shows',
 };
 
 const sections = {

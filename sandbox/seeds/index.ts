@@ -117,7 +117,7 @@ const emptyAccount = (userName: string): Omit<Account, 'profile' | 'kind'> => ({
   requests: [],
   cases: [],
   notifications: [],
-  switches: { announcements: true, popups: true, freeParkingQuestions: 0 },
+  switches: { announcements: true, popups: true, freeParkingQuestions: 0, paidShowsAfterSeconds: 0 },
 });
 
 /** One of everything, so that each branch of each page can be seen. */

@@ -1,5 +1,5 @@
 import { Directive, ElementRef, inject } from '@angular/core';
-import { westernDigits } from '@app/utilities/western-digits';
+import { plainNumber, westernDigits } from '@app/utilities/western-digits';
 
 // Also fired by soft keyboards, which raise no key press.
 const typed = ['insertText', 'insertCompositionText', 'insertFromPaste', 'insertFromDrop'];
@@ -18,7 +18,7 @@ export class AcceptOnlyNumbers {
 
   private check(event: InputEvent): void {
     const text = event.data ?? '';
-    const digits = westernDigits(text);
+    const digits = plainNumber(text);
     this.valueBefore = undefined;
     if (!typed.includes(event.inputType) || !text || /^\d+$/.test(text)) {
       return;

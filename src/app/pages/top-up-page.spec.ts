@@ -38,7 +38,7 @@ describe('a page that tops up a wallet', () => {
         { provide: NavController, useValue: {} },
         { provide: AuthenticationService, useValue: { signedOut: NEVER, isAuthenticated: () => true } },
         { provide: LogService, useValue: { addLog: () => NEVER } },
-        { provide: MessagesService, useValue: { showAlert: vi.fn() } },
+        { provide: MessagesService, useValue: { showAlert: vi.fn(), showWait: () => vi.fn() } },
         { provide: NorvaneInAppBrowser, useValue: { open } },
         { provide: PaymentService, useValue: { topUp, searchFinancialTransactions } },
         { provide: PublicService, useValue: { topUp } },

@@ -16,12 +16,9 @@ export abstract class TopUpPage extends PayingPage {
       this.isPaid = false;
       this.isRequestSent = false;
       this.entry?.clear();
-      this.enterAfterPayment();
     }
     super.ionViewWillEnter();
   }
-
-  protected enterAfterPayment(): void {}
 
   protected override openResult({ how }: PaymentOutcome): void {
     const result = how === 'paid' ? PaymentStatus.Success : PaymentStatus.Failed;

@@ -15,7 +15,8 @@ export function amountDue(fine: Fine): number {
 /** The number that a user typed, in the figures of any of the app's languages; none when it isn't one. */
 export function typedAmount(text: string): number | undefined {
   const plain = westernDigits(text)
-    .replace(/\s/g, '')
+    // Pasted amounts bring blanks and invisible marks.
+    .replace(/[\s\p{Cf}]/gu, '')
     // "1,500" is a thousand and a half, "1,50" one and a half.
     .replace(/[,٬](?=\d{3}(\D|$))/g, '')
     .replace(/[,٫]/, '.');

@@ -11,7 +11,7 @@ import { LookupService } from '@app/services/lookup.service';
 import { SharedModule } from '@app/shared.module';
 import { BackEndCalls } from '@app/utilities/back-end-calls';
 import { platePrefixOf, plateColorText } from '@app/utilities/plate-prefix';
-import { westernDigits } from '@app/utilities/western-digits';
+import { plainNumber } from '@app/utilities/western-digits';
 
 const excludeLookupByOtherVehicles = true;
 
@@ -87,7 +87,7 @@ export class PlateEntryComponent implements OnInit {
   }
 
   enterNumber(text: string | null, { control }: NgModel): void {
-    const digits = westernDigits(text ?? '');
+    const digits = plainNumber(text ?? '');
     if (digits !== text) {
       control.setValue(digits, { emitViewToModelChange: false });
     }

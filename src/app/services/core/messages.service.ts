@@ -151,6 +151,17 @@ export class MessagesService {
     });
   }
 
+  /** A spinner over the whole app, with a way out. Its answer takes it away again. */
+  showWait(message: string, giveUp: Handler): () => void {
+    const alert = this.present({
+      message: plain(this.text(message)),
+      cssClass: 'wait-alert',
+      backdropDismiss: false,
+      buttons: [{ text: this.text('general.cancel'), role: 'cancel', handler: calling(giveUp) }],
+    });
+    return () => void alert.then(shown => shown.dismiss());
+  }
+
   /** A list to pick from; a tap on an entry chooses it at once and a tap outside closes the list. */
   async showChoice<T>(
     title: string,
@@ -203,8 +214,7 @@ export class MessagesService {
 
   private async replaceAlert(options: AlertOptions): Promise<void> {
     await this.dismissCurrentAlert();
-    this.currentAlert = await this.alerts.create(options);
-    await this.currentAlert.present();
+    this.currentAlert = await this.present(options);
   }
 
   /** The same question is never open twice: who asks it again waits for the same answer. */
@@ -217,9 +227,14 @@ export class MessagesService {
     return answer;
   }
 
-  private async open(options: AlertOptions, dismissHandler?: Handler): Promise<boolean> {
-    const alert = await this.alerts.create({ ...options, cssClass: 'question', backdropDismiss: false });
+  private async present(options: AlertOptions): Promise<Alert> {
+    const alert = await this.alerts.create(options);
     await alert.present();
+    return alert;
+  }
+
+  private async open(options: AlertOptions, dismissHandler?: Handler): Promise<boolean> {
+    const alert = await this.present({ ...options, cssClass: 'question', backdropDismiss: false });
     const { role } = await alert.onDidDismiss();
     dismissHandler?.();
     return role === 'agree';

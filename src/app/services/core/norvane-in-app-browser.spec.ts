@@ -16,6 +16,8 @@ describe('a visit to the payment gateway', () => {
   let canShow: boolean;
   let window: { events: Subject<BrowserEvent>; show(): void; close(): void; address(): Promise<unknown> };
   let waits: boolean;
+  let giveUp: AbortController;
+  const shown = vi.fn();
   let logged: string[];
   let ending: Promise<PaymentResult | Error>;
 
@@ -26,6 +28,8 @@ describe('a visit to the payment gateway', () => {
     address = undefined;
     canShow = true;
     waits = false;
+    giveUp = new AbortController();
+    shown.mockClear();
     logged = [];
     window = {
       events,
@@ -54,7 +58,7 @@ describe('a visit to the payment gateway', () => {
 
   async function open(url = payment): Promise<void> {
     ending = TestBed.inject(NorvaneInAppBrowser)
-      .open(url, closeUrl)
+      .open(url, closeUrl, { givenUp: giveUp.signal, shown })
       .catch((error: Error) => error);
     await vi.advanceTimersByTimeAsync(0);
   }
@@ -95,10 +99,22 @@ describe('a visit to the payment gateway', () => {
   it('shows a page that never finishes loading, with nothing on top of it', async () => {
     await open();
     emit('loadstart');
-    await vi.advanceTimersByTimeAsync(400);
-    expect([waits, vi.mocked(window.show).mock.calls.length]).toEqual([true, 0]);
-    await vi.advanceTimersByTimeAsync(8600);
-    expect([waits, vi.mocked(window.show).mock.calls.length]).toEqual([false, 1]);
+    await vi.advanceTimersByTimeAsync(8900);
+    expect([vi.mocked(window.show).mock.calls.length, shown.mock.calls.length]).toEqual([0, 0]);
+    await vi.advanceTimersByTimeAsync(100);
+    expect([vi.mocked(window.show).mock.calls.length, shown.mock.calls.length]).toEqual([1, 1]);
+    expect(waits).toBe(false);
+  });
+
+  it.each(['before', 'after'])('closes a window unseen when the user gives up %s it opens', async when => {
+    if (when === 'before') {
+      giveUp.abort();
+    }
+    await open();
+    giveUp.abort();
+    emit('loadstop');
+    expect([await ending, vi.mocked(window.show).mock.calls]).toEqual([expect.any(Error), []]);
+    expect(window.close).toHaveBeenCalledTimes(1);
   });
 
   it('takes the wait dialog away from a later page that never finishes loading', async () => {

@@ -10,6 +10,13 @@ import { StorageManager } from '@app/utilities/storage-manager';
 import { LogService } from './log.service';
 import { PaymentVisit } from './payment-visit';
 
+/** What comes before the gateway's page can be seen. */
+export interface PaymentOpening {
+  /** Ends a visit whose page nobody has seen yet. */
+  givenUp: AbortSignal;
+  shown(): void;
+}
+
 /** Takes the user to the payment gateway's page and back. */
 @Injectable({ providedIn: 'root' })
 export class NorvaneInAppBrowser {
@@ -25,11 +32,11 @@ export class NorvaneInAppBrowser {
   pollTimeoutMs = 14 * 60_000;
 
   /** Gives the outcome that the gateway reports to `closeUrl`; fails when the page can't be opened or shown. */
-  async open(url: string, closeUrl: string): Promise<PaymentResult> {
+  async open(url: string, closeUrl: string, opening: PaymentOpening): Promise<PaymentResult> {
     const startedAt = Date.now();
     this.applyTimeoutFromStorage();
     const window = await this.openWindow(url);
-    return new PaymentVisit(this, window, url, closeUrl, startedAt).outcome();
+    return new PaymentVisit(this, window, url, closeUrl, startedAt, opening).outcome();
   }
 
   applyTimeoutFromStorage(): void {

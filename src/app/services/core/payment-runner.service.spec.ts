@@ -1,8 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { EMPTY, NEVER, type Observable, of, throwError } from 'rxjs';
+import { EMPTY, NEVER, type Observable, of, Subject, throwError } from 'rxjs';
 import type { PaymentCheckout, PaymentResult, Purchase } from '@app/models/payment.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { AuthenticationService } from './authentication.service';
 import { LogService } from './log.service';
 import { MessagesService } from './messages.service';
 import { NorvaneInAppBrowser } from './norvane-in-app-browser';
@@ -15,6 +16,9 @@ describe('a payment', () => {
   };
   const open = vi.fn<NorvaneInAppBrowser['open']>();
   const ask = vi.fn<(title: string, question: string) => Promise<boolean>>();
+  const signedOut = new Subject<void>();
+  const uncover = vi.fn();
+  const showWait = vi.fn((_text: string, _giveUp: () => void) => uncover);
   let runner: PaymentRunner;
   let isShown: boolean;
   /** What the app tells and asks, and what the page and the caller hear, in order. */
@@ -39,8 +43,15 @@ describe('a payment', () => {
         { provide: NorvaneInAppBrowser, useValue: { open } },
         {
           provide: MessagesService,
-          useValue: { showErrorToast: tell, showAlert: tell, showConfirmAlert: ask },
+          useValue: {
+            showErrorToast: tell,
+            showSuccessToast: tell,
+            showAlert: tell,
+            showConfirmAlert: ask,
+            showWait,
+          },
         },
+        { provide: AuthenticationService, useValue: { signedOut } },
         { provide: LogService, useValue: { addLog: (text: string) => (tell(text), EMPTY) } },
       ],
     });
@@ -163,6 +174,26 @@ describe('a payment', () => {
       await payByCard();
       expect((await payByCard())[0]).toBe('payments.mayHaveBeenPaid');
     });
+  });
+
+  it('keeps its result from the next user', async () => {
+    open.mockImplementation(async () => (signedOut.next(), { paymentCode: '1' }));
+    expect(await payByCard()).toEqual(['payments.paymentSucceed', 'for good']);
+  });
+
+  it('can be given up until the gateway shows, and not afterwards', async () => {
+    open.mockReturnValueOnce(new Promise(() => undefined));
+    const waiting = payByCard();
+    showWait.mock.lastCall?.[1]();
+    expect([await waiting, open.mock.lastCall?.[2].givenUp.aborted]).toEqual([[], true]);
+
+    open.mockImplementationOnce(async (_url, _closeUrl, { shown }) => {
+      shown();
+      showWait.mock.lastCall?.[1]();
+      return { paymentCode: '1' };
+    });
+    expect(await payByCard()).toEqual(['paid -', 'result: paid', 'for good']);
+    expect(uncover).toHaveBeenCalled();
   });
 
   it('opens no gateway for somebody who left before the checkout had an answer', async () => {

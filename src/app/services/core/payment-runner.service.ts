@@ -5,11 +5,14 @@ import {
   EMPTY,
   finalize,
   from,
+  fromEvent,
   map,
   type Observable,
   of,
   switchMap,
+  Subject,
   take,
+  takeUntil,
   tap,
   throwError,
   timeout,
@@ -19,9 +22,10 @@ import type { PaymentCheckout, PaymentResult, Purchase } from '@app/models/payme
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { isAnswerLost } from '@app/utilities/back-end-calls';
 import { succeeded } from '@app/utilities/replies';
+import { AuthenticationService } from './authentication.service';
 import { LogService } from './log.service';
 import { MessagesService } from './messages.service';
-import { NorvaneInAppBrowser } from './norvane-in-app-browser';
+import { NorvaneInAppBrowser, type PaymentOpening } from './norvane-in-app-browser';
 import { UnconfirmedPayments } from './unconfirmed-payments';
 
 /** How a payment ended, for display only: what is paid is what the back end says is paid. */
@@ -65,6 +69,14 @@ export class PaymentRunner {
   private readonly logs = inject(LogService);
   private readonly unconfirmed = inject(UnconfirmedPayments);
   private isAtGateway = false;
+  private signOuts = 0;
+
+  /** A payment has ended in some way: balances and debts may be others now. */
+  readonly ended = new Subject<void>();
+
+  constructor() {
+    inject(AuthenticationService).signedOut.subscribe(() => this.signOuts++);
+  }
 
   /**
    * Sends the checkout and takes the user to the gateway and back. Made for `send`, which tells a refused or failed
@@ -76,17 +88,18 @@ export class PaymentRunner {
     closeUrl: string,
     hooks: PaymentHooks,
   ): Observable<ReplyEnvelope<PaymentOutcome>> {
-    const payment = defer(() => (this.isAtGateway ? EMPTY : checkout)).pipe(
-      take(1),
-      // Nothing is charged before the gateway's page has opened, so that it is safe to give up and try again.
-      timeout(longestWaitMs),
-      switchMap(reply =>
-        reply?.isSuccess
-          ? this.visitGateway(reply.data?.postURL ?? '', closeUrl, hooks)
-          : of(reply as ReplyEnvelope<never>),
-      ),
-    );
-    return this.payOnce(purchase, payment, hooks);
+    const payment = (opening: PaymentOpening): Observable<ReplyEnvelope<PaymentOutcome>> =>
+      checkout.pipe(
+        take(1),
+        timeout(longestWaitMs),
+        switchMap(reply =>
+          reply?.isSuccess
+            ? this.visitGateway(reply.data?.postURL ?? '', closeUrl, opening, hooks)
+            : of(reply as ReplyEnvelope<never>),
+        ),
+      );
+    const covered = defer(() => (this.isAtGateway ? EMPTY : this.coverApp(payment)));
+    return this.payOnce(purchase, covered, hooks);
   }
 
   /** `call` takes the money at once and answers the reference. Made for `send`, too. */
@@ -111,6 +124,7 @@ export class PaymentRunner {
     payment: Observable<ReplyEnvelope<PaymentOutcome>>,
     hooks: PaymentHooks,
   ): Observable<ReplyEnvelope<PaymentOutcome>> {
+    const { signOuts } = this;
     return this.unconfirmed.check(purchase).pipe(
       switchMap(reference => (reference ? of(succeeded(paid(reference))) : payment)),
       switchMap(reply => {
@@ -119,16 +133,35 @@ export class PaymentRunner {
           return of(reply);
         }
         return this.confirm(purchase, reply.data).pipe(
-          tap(outcome => this.settle(purchase, outcome, hooks)),
+          tap(outcome => this.settle(purchase, outcome, signOuts === this.signOuts ? hooks : undefined)),
           map(succeeded),
         );
       }),
     );
   }
 
+  /**
+   * Until the gateway's page shows, nobody can open another page. Nothing is charged before it does, so that it is safe
+   * to give up and try again.
+   */
+  private coverApp<T>(run: (opening: PaymentOpening) => Observable<T>): Observable<T> {
+    const giveUp = new AbortController();
+    let isSeen = false;
+    const uncover = this.messages.showWait('payments.openingGateway', () => isSeen || giveUp.abort());
+    const shown = (): void => {
+      isSeen = true;
+      uncover();
+    };
+    return run({ givenUp: giveUp.signal, shown }).pipe(
+      takeUntil(fromEvent(giveUp.signal, 'abort')),
+      finalize(uncover),
+    );
+  }
+
   private visitGateway(
     postURL: string,
     closeUrl: string,
+    opening: PaymentOpening,
     hooks: PaymentHooks,
   ): Observable<ReplyEnvelope<PaymentOutcome>> {
     // Who has left meanwhile wants to pay no more, or pays for something else by now.
@@ -137,7 +170,7 @@ export class PaymentRunner {
     }
     this.isAtGateway = true;
     hooks.leaving?.();
-    return from(this.browser.open(postURL, closeUrl)).pipe(
+    return from(this.browser.open(postURL, closeUrl, opening)).pipe(
       finalize(() => (this.isAtGateway = false)),
       catchError(() => {
         void this.messages.showErrorToast('errors.fyndoNotAvailable');
@@ -171,21 +204,25 @@ export class PaymentRunner {
       : of(outcome);
   }
 
-  private settle(purchase: Purchase, outcome: PaymentOutcome, hooks: PaymentHooks): void {
+  /** Without `hooks` the user whose pages and keys they are has signed out. */
+  private settle(purchase: Purchase, outcome: PaymentOutcome, hooks?: PaymentHooks): void {
     // A refused card tells nothing of an earlier payment that may still be booked.
     if (outcome.how === 'paid') {
       this.unconfirmed.remove(purchase);
     } else if (outcome.how === 'unknown') {
       this.unconfirmed.add(purchase);
     }
-    hooks.settled?.(outcome);
+    hooks?.settled?.(outcome);
     if (outcome.how === 'unknown') {
       void this.messages.showAlert('payments.unconfirmedTitle', 'payments.unconfirmed');
-    } else if (outcome.how === 'paid' || hooks.isShown()) {
+    } else if (hooks && (outcome.how === 'paid' || hooks.isShown())) {
       hooks.steer?.(outcome);
+    } else if (outcome.how === 'paid') {
+      void this.messages.showSuccessToast('payments.paymentSucceed');
     } else {
       void this.messages.showErrorToast('payments.paymentFailed');
     }
+    this.ended.next();
   }
 }
 

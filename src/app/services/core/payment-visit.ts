@@ -4,12 +4,15 @@ import {
   finalize,
   firstValueFrom,
   from,
+  fromEvent,
   ignoreElements,
   interval,
   merge,
   mergeMap,
+  of,
   Subject,
   type Subscription,
+  takeUntil,
   tap,
   timer,
 } from 'rxjs';
@@ -17,7 +20,7 @@ import type { BrowserEvent, BrowserWindow } from '@app/device/in-app-browser';
 import { PaymentStatus } from '@app/enum/payment-status.enum';
 import type { PaymentResult } from '@app/models/payment.model';
 import { addressBase, isResultAddress, readPaymentResult } from '@app/utilities/payment-address';
-import type { NorvaneInAppBrowser } from './norvane-in-app-browser';
+import type { NorvaneInAppBrowser, PaymentOpening } from './norvane-in-app-browser';
 
 /** One visit to the gateway's page, from the hidden window to the first thing that ends the payment. */
 export class PaymentVisit {
@@ -32,6 +35,7 @@ export class PaymentVisit {
     private readonly url: string,
     private readonly closeUrl: string,
     private readonly startedAt: number,
+    private readonly opening: PaymentOpening,
   ) {}
 
   outcome(): Promise<PaymentResult> {
@@ -44,7 +48,14 @@ export class PaymentVisit {
         tap(address => this.visit(address)),
       ),
     ).pipe(ignoreElements());
-    return firstValueFrom(merge(this.ended, steps).pipe(finalize(() => this.leave())));
+    const { givenUp } = this.opening;
+    const end = givenUp.aborted ? of(true) : fromEvent(givenUp, 'abort');
+    return firstValueFrom(
+      merge(this.ended, steps).pipe(
+        takeUntil(end),
+        finalize(() => this.leave()),
+      ),
+    );
   }
 
   private follow(event: BrowserEvent): void {
@@ -101,6 +112,7 @@ export class PaymentVisit {
       if (!this.isShown) {
         this.window.show();
         this.isShown = true;
+        this.opening.shown();
       }
     } catch (error) {
       const message = 'IAB: show() failed — WebView may remain invisible (black screen)';
@@ -109,8 +121,14 @@ export class PaymentVisit {
     return this.isShown;
   }
 
-  /** The dialog can't be dismissed, so it never outlasts the time after which the page is shown. */
+  /**
+   * For the later pages; whoever opens the first one covers the app until it is shown. The dialog can't be dismissed, so
+   * it never outlasts the time after which a page is shown.
+   */
   private waitSoon(): void {
+    if (!this.isShown) {
+      return;
+    }
     const { waitDialog, spinnerDelayMs, showFallbackMs } = this.browser;
     this.waiting?.unsubscribe();
     this.waiting = merge(

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { ActivatedRoute, Router } from '@angular/router';
+import type { ActionSheetButton } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
@@ -43,14 +44,20 @@ export class WalletActionsService {
       icon,
       handler,
     });
-    const buttons = wallet.isActive
+    const isSwitching = !!this.switching[wallet.code];
+    const enable = (text: string, icon: string) => ({
+      ...action(text, isSwitching ? 'sync-outline' : icon, () => this.enableWallet(wallet)),
+      disabled: isSwitching,
+      cssClass: isSwitching ? 'busy' : undefined,
+    });
+    const buttons: ActionSheetButton[] = wallet.isActive
       ? [
           action('wallets.topUp', 'cash-outline', () => open(Steps.TopupWallet, 'top-up')),
           action('wallets.rename', 'create-outline', () => open(Steps.EditWallet, 'manage', wallet.code)),
         ]
-      : [action('wallets.enable', 'checkmark-circle-outline', () => this.enableWallet(wallet))];
+      : [enable('wallets.enable', 'checkmark-circle-outline')];
     if (wallet.isActive && !wallet.defaultAccount) {
-      buttons.push(action('wallets.disable', 'close-circle-outline', () => this.enableWallet(wallet)));
+      buttons.push(enable('wallets.disable', 'close-circle-outline'));
     }
     if (wallet.isActive && (walletActionsOptions?.assignToVehicle ?? true)) {
       buttons.push(

@@ -17,7 +17,7 @@ import { TransactionService } from '@app/services/transaction.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
 import { sumOfAmounts } from '@app/utilities/amounts';
-import { firstError } from '@app/utilities/replies';
+import { firstError, sameId } from '@app/utilities/replies';
 import { activeWallets } from '@app/utilities/wallets';
 import { isRecent } from './announcements/recent';
 
@@ -46,6 +46,7 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
 
   // Nothing until it has arrived. What has arrived stays until there is something newer.
   availableWallets?: Wallet[];
+  private wallets: Wallet[] = [];
   /** Of all active wallets; null when the back end refuses to tell. */
   availableBalance?: number | null;
   vehicles?: Vehicle[];
@@ -84,15 +85,28 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
       'wallets',
       () => this.walletService.getAll(this.spinners('homeBalanceId', 'homeVehclesWalletId'), ignoreSpinner),
       wallets => {
-        const active = activeWallets(wallets);
-        this.availableWallets = active.slice(0, 3);
-        this.availableBalance = sumOfAmounts(active.map(({ balance }) => balance));
+        this.wallets = wallets;
+        this.availableWallets = activeWallets(wallets).slice(0, 3);
+        this.addBalances();
       },
       reply => {
         this.availableBalance = null;
         void this.messages.showApiError(firstError(reply));
       },
     );
+  }
+
+  /** A wallet that was disabled stays in sight, where it can be enabled again. */
+  protected switchWallet(code: string, isActive: boolean): void {
+    const wallet = this.wallets.find(other => sameId(other.code, code));
+    if (wallet) {
+      wallet.isActive = isActive;
+      this.addBalances();
+    }
+  }
+
+  private addBalances(): void {
+    this.availableBalance = sumOfAmounts(activeWallets(this.wallets).map(({ balance }) => balance));
   }
 
   protected getVehicles(): void {

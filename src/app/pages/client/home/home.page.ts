@@ -29,6 +29,7 @@ import { WalletActionsOptions } from '@app/models/wallet/wallet-actions-options'
 import type { Wallet } from '@app/models/wallet.model';
 import { BackgroundService, BackgroundState } from '@app/services/core/background.service';
 import { CommonService } from '@app/services/core/common.service';
+import { PaymentRunner } from '@app/services/core/payment-runner.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
 import { ReflectVehiclesService } from '@app/services/reflect-vehicles.service';
@@ -74,6 +75,7 @@ export class HomePage extends DashboardData {
   private readonly navigation = inject(NavController);
   private readonly stepper = inject(StepperService);
   private readonly walletActionsService = inject(WalletActionsService);
+  private readonly payments = inject(PaymentRunner);
   private readonly background = inject(BackgroundService);
   private readonly network = inject(NetworkState);
   private readonly platform = inject(DevicePlatform);
@@ -99,16 +101,17 @@ export class HomePage extends DashboardData {
     this.reflection.reflectedVehicles
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.getVehicles());
+    this.walletActionsService.status
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ code, status }) => this.switchWallet(code, status));
     this.loadData();
     super.ngOnInit();
   }
 
   override ionViewDidEnter(): void {
-    if (this.stepper.get<{ requiresRefresh?: boolean }>(Steps.DashboardState)?.requiresRefresh) {
-      this.stepper.set(Steps.DashboardState);
-      this.loadData();
-    }
+    this.loadIfAsked();
     this.subscriptions.push(
+      this.payments.ended.subscribe(() => this.loadIfAsked()),
       this.alertSlid
         .pipe(
           startWith(undefined),
@@ -119,6 +122,13 @@ export class HomePage extends DashboardData {
     );
     void this.welcome?.enter();
     super.ionViewDidEnter();
+  }
+
+  private loadIfAsked(): void {
+    if (this.stepper.get<{ requiresRefresh?: boolean }>(Steps.DashboardState)?.requiresRefresh) {
+      this.stepper.set(Steps.DashboardState);
+      this.loadData();
+    }
   }
 
   override ionViewWillLeave(): void {

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { map } from 'rxjs';
 import { LanguageEnum } from '@app/enum/language.enum';
 import { Steps } from '@app/enum/steps.enum';
 import type { NewWallet, Wallet } from '@app/models/wallet.model';
@@ -35,6 +36,19 @@ export class ManageWalletPage extends BaseComponent {
   /** A new wallet's name stands there from the first try to save it. */
   shownName = this.wallet?.name;
   isSaving = false;
+  private codesBefore?: string[];
+
+  override ngOnInit(): void {
+    if (!this.wallet) {
+      this.load(
+        'wallets',
+        this.walletService.getAll(),
+        wallets => (this.codesBefore = wallets.map(({ code }) => code)),
+        { refused: () => undefined },
+      );
+    }
+    super.ngOnInit();
+  }
 
   save(): void {
     if (this.name.invalid) {
@@ -46,12 +60,33 @@ export class ManageWalletPage extends BaseComponent {
       ? [this.walletService.edit(this.renamed(this.wallet, name)), 'wallets.walletNameChangeSuccess']
       : [this.walletService.create({ englishName: name, arabicName: name }), 'wallets.addWalletSuccess'];
     this.send('isSaving', call, {
-      done: () => {
-        this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
-        void this.messages.showSuccessToast(message);
-      },
+      done: () => this.tellSaved(message),
       steer: () => void goBack(this.navigation),
+      recheck: () =>
+        this.walletService.getAll().pipe(
+          map(({ data }) => {
+            const isSaved = data.some(wallet => this.isSavedAs(wallet, name));
+            if (isSaved) {
+              this.tellSaved(message);
+              this.whenShown(() => void goBack(this.navigation));
+            }
+            return isSaved;
+          }),
+        ),
     });
+  }
+
+  private tellSaved(message: string): void {
+    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
+    void this.messages.showSuccessToast(message);
+  }
+
+  /** After a lost answer. A new wallet is one that wasn't there before. */
+  private isSavedAs(saved: Wallet, name: string): boolean {
+    const isMeant = this.wallet
+      ? sameId(saved.code, this.wallet.code)
+      : !!this.codesBefore && !this.codesBefore.includes(saved.code);
+    return isMeant && this.nameOf(saved) === name;
   }
 
   private nameOf({ arabicName, englishName }: NewWallet): string {

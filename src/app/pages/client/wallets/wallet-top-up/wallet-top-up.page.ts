@@ -39,6 +39,7 @@ export class WalletTopUpPage extends TopUpPage {
   private readonly routeCode = this.route.snapshot.paramMap.get('code');
   wallet = this.routeCode ? undefined : this.stepper.get<Wallet>(Steps.TopupWallet);
   isReadingWallet = false;
+  private wasEntered = false;
 
   override ngOnInit(): void {
     this.stepper.set(Steps.WalletsUnpaidTransactions);
@@ -68,8 +69,13 @@ export class WalletTopUpPage extends TopUpPage {
     }
   }
 
-  protected override enterAfterPayment(): void {
-    this.showBalance();
+  /** A payment may have ended elsewhere. */
+  override ionViewWillEnter(): void {
+    if (this.wasEntered) {
+      this.showBalance();
+    }
+    this.wasEntered = true;
+    super.ionViewWillEnter();
   }
 
   private showBalance(): void {

@@ -1,54 +1,17 @@
 import { Component, inject, ViewChild } from '@angular/core';
-import { FormControl, Validators } from '@angular/forms';
+import { FormControl } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { ChallengeComponent } from '@app/components/challenge/challenge.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { Steps } from '@app/enum/steps.enum';
-import { TopupAccountTypes } from '@app/enum/topup-account-types.enum';
 import { PublicWalletTopupVM } from '@app/models/public-wallet-topup.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { StepperService } from '@app/services/core/stepper.service';
 import { PublicService } from '@app/services/public.service';
 import { SharedModule } from '@app/shared.module';
-import { CustomValidators } from '@app/utilities/custom-validators';
-import { westernDigits } from '@app/utilities/western-digits';
+import { plainNumber } from '@app/utilities/western-digits';
+import { accountTypes } from './account-types';
 import { topUpSteps } from './steps';
-
-const accountTypes = [
-  {
-    identificationType: TopupAccountTypes.Email,
-    field: 'email',
-    text: 'publicServices.email',
-    keyboard: 'email',
-    maxLength: 254,
-    validators: [CustomValidators.email],
-    errors: [{ text: 'publicServices.emailValidationMessage', limits: '' }],
-  },
-  {
-    identificationType: TopupAccountTypes.TraficFileNumber,
-    field: 'trafficFileNumber',
-    text: 'publicServices.trafficNumber',
-    keyboard: 'tel',
-    maxLength: 10,
-    validators: [Validators.required, Validators.pattern(/^\d{8,10}$/)],
-    errors: [
-      { text: 'publicServices.numberOfAllowedDigits', limits: '8 - 10' },
-      { text: 'publicServices.allowedNumbersOnly', limits: '' },
-    ],
-  },
-  {
-    identificationType: TopupAccountTypes.EmirateId,
-    field: 'emirateId',
-    text: 'publicServices.emirateId',
-    keyboard: 'tel',
-    maxLength: 15,
-    validators: [Validators.required, Validators.pattern(/^\d{15}$/)],
-    errors: [
-      { text: 'publicServices.allowedNumbersOnly', limits: '' },
-      { text: 'publicServices.numberOfAllowedDigits', limits: '15' },
-    ],
-  },
-] as const;
 
 /** The first step of a top-up without signing in: whose wallet it is. */
 @Component({
@@ -86,7 +49,9 @@ export class WalletTopupServicePage extends BaseComponent {
 
   correct(): void {
     this.identifier.markAsTouched();
-    const value = westernDigits(this.identifier.value);
+    // Also what stands before or after a pasted address is no part of it.
+    const typed = this.identifier.value;
+    const value = this.accountType.keyboard === 'email' ? typed.trim() : plainNumber(typed);
     if (value !== this.identifier.value) {
       this.identifier.setValue(value);
     }

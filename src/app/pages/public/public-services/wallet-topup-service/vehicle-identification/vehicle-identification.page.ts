@@ -10,12 +10,13 @@ import { PublicService } from '@app/services/public.service';
 import { SharedModule } from '@app/shared.module';
 import { areaOf } from '../../area';
 import { topUpSteps } from '../steps';
+import { TopUpAccountComponent } from '../top-up-account/top-up-account.component';
 
 /** The second step: a vehicle of the account, by which the back end finds the wallet. */
 @Component({
   selector: 'app-vehicle-identification',
   templateUrl: './vehicle-identification.page.html',
-  imports: [PlateEntryComponent, SharedModule, StepFrameComponent],
+  imports: [PlateEntryComponent, SharedModule, StepFrameComponent, TopUpAccountComponent],
 })
 export class VehicleIdentificationPage extends BaseComponent {
   private readonly publicService = inject(PublicService);

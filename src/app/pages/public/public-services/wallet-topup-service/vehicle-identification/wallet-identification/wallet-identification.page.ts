@@ -7,17 +7,24 @@ import type { PublicWalletTopupVM } from '@app/models/public-wallet-topup.model'
 import { SharedModule } from '@app/shared.module';
 import { areaOf } from '../../../area';
 import { topUpSteps } from '../../steps';
+import { TopUpAccountComponent } from '../../top-up-account/top-up-account.component';
 import { PublicTopUp, type PublicWallet } from './public-top-up';
 
 /** The third step: which wallet, how much, and the payment. */
 @Component({
   selector: 'app-wallet-identification',
   templateUrl: './wallet-identification.page.html',
-  imports: [AmountEntryComponent, ChallengeComponent, SharedModule, StepFrameComponent],
+  imports: [
+    AmountEntryComponent,
+    ChallengeComponent,
+    SharedModule,
+    StepFrameComponent,
+    TopUpAccountComponent,
+  ],
 })
 export class WalletIdentificationPage extends PublicTopUp {
   readonly steps = topUpSteps;
-  private readonly account = this.needs<PublicWalletTopupVM>(
+  readonly account = this.needs<PublicWalletTopupVM>(
     Steps.PublicWalletTopup,
     areaOf(this.router.url).publicServices,
   );

@@ -3,21 +3,30 @@ import { AmountEntryComponent } from '@app/components/amount-entry/amount-entry.
 import { ChallengeComponent } from '@app/components/challenge/challenge.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { Steps } from '@app/enum/steps.enum';
+import type { PublicWalletTopupVM } from '@app/models/public-wallet-topup.model';
 import { MessagesService } from '@app/services/core/messages.service';
 import { SharedModule } from '@app/shared.module';
 import { topUpSteps } from '../../../steps';
+import { TopUpAccountComponent } from '../../../top-up-account/top-up-account.component';
 import { PublicTopUp, type PublicWallet } from '../public-top-up';
 
 /** The amount as a step of its own, for a wallet that an earlier step has chosen. */
 @Component({
   selector: 'app-public-topup',
   templateUrl: './public-topup.page.html',
-  imports: [AmountEntryComponent, ChallengeComponent, SharedModule, StepFrameComponent],
+  imports: [
+    AmountEntryComponent,
+    ChallengeComponent,
+    SharedModule,
+    StepFrameComponent,
+    TopUpAccountComponent,
+  ],
 })
 export class PublicTopupPage extends PublicTopUp {
   private readonly messages = inject(MessagesService);
 
   readonly steps = [...topUpSteps.slice(0, 3), 'publicServices.amount', ...topUpSteps.slice(3)];
+  readonly account = this.stepper.get<PublicWalletTopupVM>(Steps.PublicWalletTopup);
   readonly wallet = this.stepper.get<PublicWallet>(Steps.PublicSelectedWallet);
 
   override ngOnInit(): void {
