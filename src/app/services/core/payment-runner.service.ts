@@ -56,7 +56,6 @@ export interface PaymentHooks {
 export const paysOnce = { final: ({ how }: PaymentOutcome): boolean => how === 'paid' };
 
 const longestWaitMs = 30_000;
-const longestWalletPaymentMs = 60_000;
 
 /**
  * Runs payments, one at a gateway at a time in the whole app. Whatever may have been paid already is looked up first,
@@ -110,7 +109,6 @@ export class PaymentRunner {
   ): Observable<ReplyEnvelope<PaymentOutcome>> {
     const payment = call.pipe(
       take(1),
-      timeout(longestWalletPaymentMs),
       map(reply => (reply?.isSuccess ? succeeded(paid(reply.data)) : (reply as ReplyEnvelope<never>))),
       catchError((failure: unknown) =>
         isAnswerLost(failure) ? of(succeeded<PaymentOutcome>({ how: 'unknown' })) : throwError(() => failure),

@@ -1,9 +1,10 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { NEVER, of } from 'rxjs';
+import { NEVER, of, throwError } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { Wallet } from '@app/models/wallet.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
@@ -26,22 +27,29 @@ describe('a wallet on screen', () => {
     isActive: true,
   };
   const edit = vi.fn();
+  const getAll = vi.fn();
+  const showSuccessToast = vi.fn();
+  const params: { code?: string } = {};
   let shown: Wallet;
 
   beforeEach(() => {
     edit.mockReset().mockReturnValue(of({ isSuccess: false, data: null }));
-    const messages = { showApiError: vi.fn(), showSuccessToast: vi.fn() };
-    const params = convertToParamMap({ code: 'W1' });
+    showSuccessToast.mockReset();
+    params.code = 'W1';
+    const messages = { showApiError: vi.fn(), showErrorToast: vi.fn(), showSuccessToast };
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
         { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
         { provide: OverlayService, useValue: {} },
-        { provide: ActivatedRoute, useValue: { snapshot: { paramMap: params } } },
+        { provide: ActivatedRoute, useValue: { snapshot: { paramMap: { get: () => params.code } } } },
         { provide: AuthenticationService, useValue: { signedOut: NEVER } },
         { provide: MessagesService, useValue: messages },
         { provide: NavController, useValue: { pop: async () => true } },
-        { provide: WalletService, useValue: { edit } },
+        {
+          provide: WalletService,
+          useValue: { edit, getAll, create: () => throwError(() => new HttpErrorResponse({ status: 0 })) },
+        },
       ],
     });
     shown = { ...wallet };
@@ -54,6 +62,21 @@ describe('a wallet on screen', () => {
     page.name.setValue('Trips');
     page.save();
   }
+
+  it.each([
+    ['is there after all', ['W1'], 'wallets.addWalletSuccess'],
+    ['has only an older namesake', ['W1', 'W2'], undefined],
+  ])('that was added without an answer %s', (_, codesBefore, message) => {
+    const listed = (codes: string[]) =>
+      of({ isSuccess: true, data: codes.map(code => ({ ...wallet, code, englishName: 'Trips' })) });
+    getAll.mockReturnValueOnce(listed(codesBefore)).mockReturnValue(listed(['W1', 'W2']));
+    params.code = undefined;
+    const page = TestBed.runInInjectionContext(() => new ManageWalletPage());
+    page.ngOnInit();
+    page.name.setValue('Trips');
+    page.save();
+    expect(showSuccessToast.mock.lastCall?.[0]).toBe(message);
+  });
 
   it('stays as it is when a change is refused', () => {
     rename('en');
