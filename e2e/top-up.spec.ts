@@ -63,7 +63,7 @@ test('topping up somebody else’s wallet without signing in', async ({ page, sa
   const receipt = page.waitForEvent('popup');
   const report = page.waitForResponse(/topup-receipt-report/);
   await page.getByRole('button', { name: 'Download receipt' }).click();
-  expect((await receipt).url()).toMatch(/^blob:/);
+  await expect(await receipt).toHaveURL(/^blob:/);
   expect(atob((await (await report).json()).data)).toContain('100.00 AED');
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page).toHaveURL(/\/public\/login/);
