@@ -30,7 +30,8 @@ test('what had not arrived when the user left arrives later, and nothing is aske
   await page.keyboard.press('Shift+Escape');
   await expect(page.getByText('Main wallet')).toBeVisible();
   await page.waitForTimeout(500);
-  expect(calls.filter(url => !url.includes('/client/vehicles'))).toEqual([]);
+  // The vehicles screen looks each time whether a vehicle is left to register.
+  expect(calls.map(url => url.split('/').pop())).toEqual(['search-vehicles']);
 });
 
 test('a wallet is disabled from its row, unless the back end refuses', async ({ page, sandbox }) => {

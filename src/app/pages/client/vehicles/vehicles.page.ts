@@ -50,8 +50,6 @@ export class VehiclesPage extends BaseComponent {
     this.checkUnRegisteredVehicles();
     if (this.mustReload()) {
       this.reloadLists();
-    } else {
-      this.tabs.filter(({ state }) => state === 'failed').forEach(tab => tab.onLoad());
     }
     super.ionViewWillEnter();
   }
@@ -92,7 +90,7 @@ export class VehiclesPage extends BaseComponent {
       'unregistered',
       this.vehicleService.searchVehicles(new SearchCriteria({ searchIsRegistered: false })),
       vehicles => (this.haveUnRegisteredVehicles = vehicles?.totalCount > 0),
-      { refused: () => undefined },
+      { refused: () => undefined, isFailureShown: () => true },
     );
   }
 }

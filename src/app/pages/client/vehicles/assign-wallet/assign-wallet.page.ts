@@ -81,12 +81,14 @@ export class AssignWalletPage extends BaseComponent {
   }
 
   private getAllWallets(): void {
-    this.state = 'loading';
     this.load(
       'wallets',
-      () => this.walletService.getAll(),
+      () => {
+        this.state = 'loading';
+        return this.walletService.getAll();
+      },
       wallets => (this.wallets = wallets),
-      { ended: how => (this.state = stateAfter(how)) },
+      { isFailureShown: () => !this.wallets, ended: how => (this.state = stateAfter(how)) },
     );
   }
 }

@@ -47,12 +47,14 @@ export class TrafficLicenseInformationPage extends BaseComponent {
     if (!vehicleId) {
       return;
     }
-    this.state = 'loading';
     this.load(
       'licence',
-      () => this.vehicleService.getTrafficLicenseInformation(vehicleId, ['trafficLicenseCardId']),
+      () => {
+        this.state = 'loading';
+        return this.vehicleService.getTrafficLicenseInformation(vehicleId, ['trafficLicenseCardId']);
+      },
       licence => (this.licenseInformation = licence ?? {}),
-      { ended: how => (this.state = stateAfter(how)) },
+      { isFailureShown: () => true, ended: how => (this.state = stateAfter(how)) },
     );
   }
 }

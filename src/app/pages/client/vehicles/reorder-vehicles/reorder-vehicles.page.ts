@@ -137,10 +137,12 @@ export class ReorderVehiclesPage extends BaseComponent {
   }
 
   private getVehicles(): void {
-    this.state = 'loading';
     this.load(
       'order',
-      () => this.vehicleService.searchVehicles(new SearchCriteria()),
+      () => {
+        this.state = 'loading';
+        return this.vehicleService.searchVehicles(new SearchCriteria());
+      },
       vehicles => {
         // Read late, it must not replace what has been picked meanwhile.
         if (!this.choice) {

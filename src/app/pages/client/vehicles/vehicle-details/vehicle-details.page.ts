@@ -109,29 +109,33 @@ export class VehicleDetailsPage extends BaseComponent {
     if (!vehicleId) {
       return;
     }
-    this.state = 'loading';
     this.load(
       'vehicle',
-      () => this.vehicleService.getById(vehicleId),
+      () => {
+        this.state = 'loading';
+        return this.vehicleService.getById(vehicleId);
+      },
       vehicle => {
         // The same record all along: a wallet change that is still under way writes into it.
         this.vehicle = this.vehicle ? Object.assign(this.vehicle, vehicle) : (vehicle ?? undefined);
         this.takeWalletToken();
       },
-      { ended: how => (this.state = stateAfter(how)) },
+      { isFailureShown: () => !this.vehicle, ended: how => (this.state = stateAfter(how)) },
     );
   }
 
   private readWallets(): void {
-    this.walletsState = 'loading';
     this.load(
       'wallets',
-      () => this.walletService.getAll(),
+      () => {
+        this.walletsState = 'loading';
+        return this.walletService.getAll();
+      },
       wallets => {
         this.wallets = wallets;
         this.takeWalletToken();
       },
-      { ended: how => (this.walletsState = stateAfter(how)) },
+      { isFailureShown: () => !this.wallet, ended: how => (this.walletsState = stateAfter(how)) },
     );
   }
 

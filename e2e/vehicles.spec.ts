@@ -1,0 +1,81 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './sandbox';
+
+/** The page on top; others stay alive below it. */
+const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
+
+test("somebody else's vehicle gets another wallet and is then removed, and every list hears of it", async ({
+  page,
+  sandbox,
+}) => {
+  const account = await sandbox.account();
+  const stored = async () =>
+    (await sandbox.state(account)).accounts[0].vehicles.find(
+      ({ plateNumber }: { plateNumber: string }) => plateNumber === '70061',
+    );
+  const lists: string[] = [];
+  page.on('request', request => {
+    const [path] = /search-vehicles|search-owned-and-not-owned/.exec(request.url()) ?? [];
+    if (path && !request.postData()?.includes('"searchIsRegistered":false')) {
+      lists.push(path);
+    }
+  });
+  const card = shown(page).locator('app-other-vehicle').filter({ hasText: '70061' });
+  const openParkingTab = async () => {
+    await shown(page)
+      .locator('ion-segment-button')
+      .filter({ has: page.getByAltText('Parkora') })
+      .click();
+    // It stands on the second page.
+    await expect(async () => {
+      await shown(page).locator('app-other-vehicle:visible').last().scrollIntoViewIfNeeded();
+      await expect(card).toBeVisible({ timeout: 500 });
+    }).toPass();
+  };
+
+  await signIn(page, account);
+  await expect(page.getByText('Toll Unpaid Fees')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  lists.length = 0;
+  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await openParkingTab();
+  expect(lists.splice(0).sort()).toEqual([
+    'search-owned-and-not-owned',
+    'search-owned-and-not-owned',
+    'search-vehicles',
+  ]);
+
+  // A plain return reads no list again.
+  await card.locator('.identity').click();
+  await expect(page).toHaveURL(/\/client\/vehicles\/\d+\/details$/);
+  await page.goBack();
+  await expect(card).toBeVisible();
+  await card.locator('.identity').click();
+
+  const details = shown(page);
+  await expect(details.locator('app-wallet')).toContainText('Main wallet');
+  await details.getByRole('button', { name: 'More options' }).click();
+  await page.getByRole('button', { name: 'Change Wallet' }).click();
+  await shown(page).locator('ion-select').click();
+  await page.getByRole('radio', { name: 'Work - Balance 1.25' }).click();
+  await shown(page).getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Wallet has changed successfully')).toBeVisible();
+  await expect(details.locator('app-wallet')).toContainText('Work');
+  expect(lists.splice(0)).toEqual([]);
+  expect((await stored()).fyndoWalletToken).toBe((await sandbox.state(account)).accounts[0].wallets[2].token);
+
+  // The vehicle goes, but only after a Yes.
+  const remove = async (answer: string) => {
+    await details.getByRole('button', { name: 'More options' }).click();
+    await page.getByRole('button', { name: 'Remove' }).click();
+    await page.locator('ion-alert').getByRole('button', { name: answer }).click();
+  };
+  await remove('No');
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  expect(await stored()).toBeTruthy();
+  await remove('Yes');
+  await expect(page).toHaveURL('/client/vehicles');
+  expect(await stored()).toBeUndefined();
+  await expect(shown(page).locator('app-other-vehicle').first()).toBeVisible();
+  expect(lists.splice(0).sort()).toEqual(['search-owned-and-not-owned', 'search-vehicles']);
+});
