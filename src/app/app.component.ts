@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationSkipped, Router } from '@angular/router';
+import { NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { LoadingController } from '@ionic/angular/loading-controller';
@@ -9,7 +9,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
-import { filter, firstValueFrom, timeout } from 'rxjs';
+import { filter, firstValueFrom, merge, timeout } from 'rxjs';
 import { Constants } from './constants';
 import { developmentRoutes } from './development.routes';
 import { Attribution } from './device/attribution';
@@ -27,7 +27,9 @@ import { LanguageService } from './services/core/language.service';
 import { LoginService, longestWaitMs } from './services/core/login.service';
 import { MessagesService } from './services/core/messages.service';
 import { NetworkService } from './services/core/network.service';
+import { OverlayService } from './services/core/overlay.service';
 import { TourService } from './services/core/tour.service';
+import { shownPage } from './utilities/go-back';
 import { HardWareNavigationHelper } from './utilities/hardware-navigation-helper';
 import { StorageManager } from './utilities/storage-manager';
 
@@ -47,6 +49,7 @@ export class AppComponent implements OnInit {
   private readonly login = inject(LoginService);
   private readonly language = inject(LanguageService);
   private readonly messages = inject(MessagesService);
+  private readonly overlays = inject(OverlayService);
   private readonly common = inject(CommonService);
   private readonly network = inject(NetworkService);
   private readonly events = inject(Events);
@@ -84,7 +87,11 @@ export class AppComponent implements OnInit {
     this.language.languageState
       .pipe(this.untilDestroyed)
       .subscribe(lang => (this.direction = lang === LanguageEnum.Arabic ? 'rtl' : 'ltr'));
-    this.authentication.signedOut.subscribe(() => closeOverlays());
+    merge(
+      this.authentication.signedOut,
+      this.router.events.pipe(filter(event => event instanceof NavigationStart)),
+      this.router.events.pipe(filter(event => event instanceof NavigationSkipped)),
+    ).subscribe(() => this.overlays.closeAll());
     this.router.events
       .pipe(filter(event => event instanceof NavigationSkipped))
       .subscribe(() => this.enterAnew());
@@ -142,8 +149,7 @@ export class AppComponent implements OnInit {
   private enterAnew(): void {
     // Otherwise the next page would open in this navigation's way, and a root navigation ends the pages below.
     this.navigation.consumeTransition();
-    const pages = document.querySelectorAll('ion-router-outlet > .ion-page:not(.ion-page-hidden)');
-    [...pages].at(-1)?.dispatchEvent(new Event('ionViewWillEnter'));
+    shownPage()?.dispatchEvent(new Event('ionViewWillEnter'));
   }
 
   private async openPublicArea(): Promise<void> {
@@ -172,9 +178,11 @@ export class AppComponent implements OnInit {
     this.deepLinks.opened.subscribe(link => this.deepLinkService.follow(link));
     this.network.initializeNetworkEvents();
     this.orientation.lockToPortrait().catch(error => console.warn(error));
-    this.events.subscribe('network:offline', () => this.messages.showErrorToast('errors.noInternetAccess'));
+    this.events.subscribe('network:offline', () =>
+      this.messages.showErrorToast('errors.noInternetAccess', 'errors.internetConnected'),
+    );
     this.events.subscribe('network:online', () => {
-      void this.messages.showSuccessToast('errors.internetConnected');
+      void this.messages.showSuccessToast('errors.internetConnected', 'errors.noInternetAccess');
       void this.versions.checkForUpdates();
     });
     // Before the attribution service, whose start may take long.
@@ -190,11 +198,4 @@ export class AppComponent implements OnInit {
       await this.statusBar.useLightContent();
     }
   }
-}
-
-/** What lies over the pages shows the user's records, too. Alerts stay: some tell why the user is signed out. */
-function closeOverlays(): void {
-  document
-    .querySelectorAll<HTMLIonModalElement>('ion-modal, ion-action-sheet, ion-popover')
-    .forEach(overlay => void overlay.dismiss());
 }

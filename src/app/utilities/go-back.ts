@@ -1,5 +1,5 @@
 import type { NavController } from '@ionic/angular/nav-controller';
-import { areaOf } from '@app/pages/public/public-services/area';
+import { areaOf } from './area';
 
 /**
  * One step back. A page that a notification, the menu or a link has opened has none below it: then it goes where the

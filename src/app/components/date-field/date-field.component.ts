@@ -3,8 +3,8 @@ import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { OverlayService } from '@app/services/core/overlay.service';
 import { dateText, type DateValue, dayText, monthKey, readDate } from '@app/utilities/dates';
 
 export type DatePattern = 'MMM DD YYYY' | 'DD/MM/YYYY' | 'DD MMMM YYYY';
@@ -20,7 +20,7 @@ export type DatePattern = 'MMM DD YYYY' | 'DD/MM/YYYY' | 'DD MMMM YYYY';
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: DateFieldComponent, multi: true }],
 })
 export class DateFieldComponent implements ControlValueAccessor, OnDestroy {
-  private readonly modals = inject(ModalController);
+  private readonly overlays = inject(OverlayService);
   private readonly translate = inject(TranslateService);
 
   /** A text or a translation key. */
@@ -32,7 +32,6 @@ export class DateFieldComponent implements ControlValueAccessor, OnDestroy {
   @Input({ transform: booleanAttribute }) disabled = false;
 
   private date?: Date;
-  private modal?: HTMLIonModalElement;
   private isOpen = false;
   private change: (value: string) => void = () => undefined;
   private touch: () => void = () => undefined;
@@ -69,8 +68,10 @@ export class DateFieldComponent implements ControlValueAccessor, OnDestroy {
   }
 
   close(): void {
-    this.isOpen = false;
-    void this.modal?.dismiss();
+    if (this.isOpen) {
+      this.isOpen = false;
+      this.overlays.closeAll();
+    }
   }
 
   ngOnDestroy(): void {
@@ -96,7 +97,11 @@ export class DateFieldComponent implements ControlValueAccessor, OnDestroy {
   private async askForDay(): Promise<string | undefined> {
     // Loaded at first use: the calendar is large.
     const { DatePickerComponent } = await import('./date-picker.component');
-    const modal = await this.modals.create({
+    // The panel or the page may have closed meanwhile.
+    if (!this.isOpen) {
+      return undefined;
+    }
+    return this.overlays.openModal<string>({
       component: DatePickerComponent,
       componentProps: {
         day: this.date && dayText(this.date),
@@ -106,14 +111,6 @@ export class DateFieldComponent implements ControlValueAccessor, OnDestroy {
       },
       cssClass: 'date-popup',
     });
-    // The panel or the page may have closed meanwhile.
-    if (!this.isOpen) {
-      modal.remove();
-      return undefined;
-    }
-    this.modal = modal;
-    await modal.present();
-    return (await modal.onDidDismiss<string>()).data;
   }
 
   private pick(day: string): void {

@@ -12,9 +12,9 @@ import {
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { PickerControl } from '@app/components/picker-control';
 import type { Lookup } from '@app/models/lookup.model';
+import { OverlayService } from '@app/services/core/overlay.service';
 import { LookupFaceComponent, type LookupLook } from './lookup-face.component';
 import { LookupModal } from './lookup-modal.component';
 
@@ -24,7 +24,7 @@ export const lookupFieldParts = [IonIcon, IonItem, IonLabel, LookupFaceComponent
 /** A field that shows one item of a lookup table and opens the table to choose another. Its host loads the table. */
 @Directive()
 export abstract class LookupField implements AfterContentInit, OnChanges {
-  private readonly modals = inject(ModalController);
+  private readonly overlays = inject(OverlayService);
   private readonly form = new PickerControl();
 
   @Input() selectedLookupCode?: string | null;
@@ -40,7 +40,6 @@ export abstract class LookupField implements AfterContentInit, OnChanges {
 
   abstract readonly look: LookupLook;
   lookups: Lookup[] = [];
-  private isOpen = false;
 
   get selectedLookup(): Lookup | undefined {
     return this.lookups.find(({ code }) => code === this.selectedLookupCode);
@@ -57,24 +56,20 @@ export abstract class LookupField implements AfterContentInit, OnChanges {
   }
 
   async openModal(): Promise<void> {
-    if (this.disabled || this.isOpen) {
+    if (this.disabled) {
       return;
     }
-    this.isOpen = true;
     const { lookups, selectedLookup, title, look, plateSourceCode } = this;
-    const modal = await this.modals.create({
+    const lookup = await this.overlays.openModal<Lookup>({
       component: LookupModal,
       componentProps: { lookups, selectedLookup, title, look, plateSourceCode },
       cssClass: 'lookup-component-popup',
     });
-    await modal.present();
-    const { data } = await modal.onDidDismiss<Lookup>();
-    this.isOpen = false;
-    if (data) {
-      this.selectedLookupCode = data.code;
-      this.selectedLookupCodeChange.emit(data.code);
-      this.lookupChanged.emit(data.code);
-      this.form.report(data.code);
+    if (lookup) {
+      this.selectedLookupCode = lookup.code;
+      this.selectedLookupCodeChange.emit(lookup.code);
+      this.lookupChanged.emit(lookup.code);
+      this.form.report(lookup.code);
     }
   }
 

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { Camera, DocumentPicker } from '@app/device/media';
 import { WaitDialog } from '@app/device/screen';
 import type { ReturnedFile } from '@app/models/picked-file.model';
 import { MessagesService } from '@app/services/core/messages.service';
+import { OverlayService } from '@app/services/core/overlay.service';
 import { MediaUploaderComponent } from './media-uploader.component';
 
 const pdf = '%PDF-1.7 a document';
@@ -20,7 +20,7 @@ async function pick(picked: File | undefined | Error): Promise<{ result: Returne
       { provide: Camera, useValue: {} },
       { provide: DocumentPicker, useValue: documents },
       { provide: WaitDialog, useValue: wait },
-      { provide: ActionSheetController, useValue: {} },
+      { provide: OverlayService, useValue: { once: (open: () => unknown) => open() } },
       { provide: TranslateService, useValue: { instant: (key: string) => key } },
       { provide: MessagesService, useValue: { showErrorToast: (text = 'the default') => told.push(text) } },
     ],

@@ -1,5 +1,4 @@
 import { Component, EventEmitter, inject, Input, Output } from '@angular/core';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { IonFab } from '@ionic/angular/ion-fab';
 import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { IonFabList } from '@ionic/angular/ion-fab-list';
@@ -9,6 +8,7 @@ import { Camera, DocumentPicker, type MediaSource } from '@app/device/media';
 import { WaitDialog } from '@app/device/screen';
 import type { MediaType, ReturnedFile } from '@app/models/picked-file.model';
 import { MessagesService } from '@app/services/core/messages.service';
+import { OverlayService } from '@app/services/core/overlay.service';
 import { isOfType, isTooLarge, readAttachment } from '@app/utilities/attachment';
 
 const defaultMaxSize = 5;
@@ -24,7 +24,7 @@ export class MediaUploaderComponent {
   private readonly camera = inject(Camera);
   private readonly documents = inject(DocumentPicker);
   private readonly wait = inject(WaitDialog);
-  private readonly actionSheets = inject(ActionSheetController);
+  private readonly overlays = inject(OverlayService);
   private readonly messages = inject(MessagesService);
   private readonly translate = inject(TranslateService);
 
@@ -49,7 +49,7 @@ export class MediaUploaderComponent {
 
   choose(type: MediaType): void {
     if (type === 'file') {
-      void this.pick(type, () => this.documents.pick());
+      void this.overlays.once(() => this.pick(type, () => this.documents.pick()));
     } else {
       void this.chooseSource(type);
     }
@@ -57,20 +57,19 @@ export class MediaUploaderComponent {
 
   private async chooseSource(type: 'image' | 'video'): Promise<void> {
     const text = (key: string): string => this.translate.instant(key);
-    const take = (source: MediaSource): void => {
-      void this.pick(type, () =>
-        type === 'image' ? this.camera.takePicture(source) : this.camera.takeVideo(source),
-      );
-    };
-    const sheet = await this.actionSheets.create({
+    const source = await this.overlays.openSheet<MediaSource>({
       header: text(`mediaComponent.select${type === 'image' ? 'Image' : 'Video'}Source`),
       buttons: [
-        { text: text('mediaComponent.loadGallery'), handler: () => take('library') },
-        { text: text('mediaComponent.useCamera'), handler: () => take('camera') },
+        { text: text('mediaComponent.loadGallery'), data: 'library' },
+        { text: text('mediaComponent.useCamera'), data: 'camera' },
         { text: text('general.cancel'), role: 'cancel' },
       ],
     });
-    await sheet.present();
+    if (source) {
+      await this.pick(type, () =>
+        type === 'image' ? this.camera.takePicture(source) : this.camera.takeVideo(source),
+      );
+    }
   }
 
   private async pick(type: MediaType, take: () => Promise<File | undefined>): Promise<void> {

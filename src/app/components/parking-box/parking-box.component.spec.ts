@@ -5,6 +5,7 @@ import type { PurchaseTicketHistory } from '@app/models/parking-ticket.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { Vehicle } from '@app/models/vehicle.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { VehicleLinks } from '@app/utilities/vehicle-links';
 import { ParkingBoxComponent } from './parking-box.component';
@@ -23,6 +24,7 @@ describe('ParkingBoxComponent', () => {
       providers: [
         provideTranslateService(),
         { provide: AuthenticationService, useValue: { signedOut: EMPTY } },
+        { provide: MessagesService, useValue: {} },
         { provide: ParkoraService, useValue: { getLastParkoraTransaction: (id: number) => tickets[id] } },
         { provide: VehicleLinks, useValue: {} },
       ],

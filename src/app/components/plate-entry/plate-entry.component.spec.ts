@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { EMPTY, of, Subject } from 'rxjs';
 import type { Lookup } from '@app/models/lookup.model';
 import type { OtherVehicle } from '@app/models/other-vehicle.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
+import { OverlayService } from '@app/services/core/overlay.service';
 import { LookupService } from '@app/services/lookup.service';
 import { PlateEntryComponent } from './plate-entry.component';
 
@@ -24,7 +24,7 @@ describe('PlateEntryComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
-        { provide: ModalController, useValue: {} },
+        { provide: OverlayService, useValue: {} },
         { provide: AuthenticationService, useValue: { signedOut: EMPTY } },
         {
           provide: LookupService,

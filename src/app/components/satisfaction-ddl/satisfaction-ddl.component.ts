@@ -1,7 +1,7 @@
 import { Component, EventEmitter, inject, Input, type OnInit, Output } from '@angular/core';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TranslateService } from '@ngx-translate/core';
 import type { Lookup } from '@app/models/lookup.model';
+import { OverlayService } from '@app/services/core/overlay.service';
 import { LookupService } from '@app/services/lookup.service';
 import { SharedModule } from '@app/shared.module';
 import { BackEndCalls } from '@app/utilities/back-end-calls';
@@ -24,7 +24,7 @@ export interface SatisfactionReason {
 })
 export class SatisfactionDdlComponent implements OnInit {
   private readonly lookups = inject(LookupService);
-  private readonly actionSheets = inject(ActionSheetController);
+  private readonly overlays = inject(OverlayService);
   private readonly translate = inject(TranslateService);
   private readonly calls = new BackEndCalls(this);
 
@@ -51,18 +51,20 @@ export class SatisfactionDdlComponent implements OnInit {
       this.getOptions(() => void this.choose());
       return;
     }
-    const sheet = await this.actionSheets.create({
+    const option = await this.overlays.openSheet<Lookup>({
       header: this.translate.instant('requests.reason'),
       buttons: [
         ...this.options.map(option => ({
           text: option.name,
           role: option === this.selectedOption ? 'selected' : undefined,
-          handler: () => this.updateReason(option),
+          data: option,
         })),
         { text: this.translate.instant('general.cancel'), role: 'cancel' },
       ],
     });
-    await sheet.present();
+    if (option) {
+      this.updateReason(option);
+    }
   }
 
   report(): void {

@@ -1,5 +1,7 @@
-import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { Component, EventEmitter, inject, Input, Output } from '@angular/core';
+import { Router } from '@angular/router';
 import { SharedModule } from '@app/shared.module';
+import { areaOf } from '@app/utilities/area';
 
 /**
  * The head of a page that is one step of several: `<app-step-frame title="…" [steps]="keys" [current]="1" />` before
@@ -24,4 +26,6 @@ export class StepFrameComponent {
   @Output() readonly back = new EventEmitter<void>();
   /** Whoever listens gets a help button. */
   @Output() readonly help = new EventEmitter<void>();
+
+  readonly home = `/${areaOf(inject(Router).url).home}`;
 }

@@ -1,8 +1,8 @@
 import { Component, ElementRef, inject, type OnDestroy, type OnInit, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { AuthenticationService } from '@app/services/core/authentication.service';
+import { OverlayService } from '@app/services/core/overlay.service';
 import { type Tour, type TourItem, TourService, TourType } from '@app/services/core/tour.service';
 import { SharedModule } from '@app/shared.module';
 import { StorageManager } from '@app/utilities/storage-manager';
@@ -22,7 +22,7 @@ export class TourComponent implements OnInit, OnDestroy {
   private readonly tourService = inject(TourService);
   private readonly authentication = inject(AuthenticationService);
   private readonly translate = inject(TranslateService);
-  private readonly modals = inject(ModalController);
+  private readonly overlays = inject(OverlayService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly focusBefore = document.activeElement as HTMLElement | null;
   private readonly tours = this.tourService.tour.pipe(takeUntilDestroyed());
@@ -125,7 +125,7 @@ export class TourComponent implements OnInit, OnDestroy {
   private async showVideo(item: TourItem): Promise<void> {
     const { VideoModalPage } = await import('@app/modals/video-modal/video-modal.page');
     this.tourService.hide();
-    const modal = await this.modals.create({
+    await this.overlays.openModal({
       component: VideoModalPage,
       componentProps: {
         video: { id: videoId(item.video) },
@@ -133,6 +133,5 @@ export class TourComponent implements OnInit, OnDestroy {
         showCloseAction: false,
       },
     });
-    await modal.present();
   }
 }

@@ -12,13 +12,13 @@ import {
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PickerControl } from '@app/components/picker-control';
 import { VehiclePlateComponent } from '@app/components/vehicle-plate/vehicle-plate.component';
 import { SpinnerDirective } from '@app/directives/spinner.directive';
 import type { Id } from '@app/models/id.model';
 import type { ListState } from '@app/pages/list-page';
+import { OverlayService } from '@app/services/core/overlay.service';
 import { sameId } from '@app/utilities/replies';
 import {
   type ListedPlate,
@@ -44,7 +44,7 @@ export const vehicleFieldParts = [
  */
 @Directive()
 export abstract class VehicleField<T extends ListedPlate> implements AfterContentInit, OnChanges, PlateList {
-  private readonly modals = inject(ModalController);
+  private readonly overlays = inject(OverlayService);
   protected readonly form = new PickerControl(() => this.required);
 
   @Input() selectedVehicleId?: Id | null;
@@ -104,7 +104,7 @@ export abstract class VehicleField<T extends ListedPlate> implements AfterConten
     if (this.state === 'failed') {
       this.again.emit();
     }
-    const modal = await this.modals.create({
+    const plate = await this.overlays.openModal<T>({
       component: VehicleListModal,
       componentProps: {
         list: this,
@@ -116,11 +116,9 @@ export abstract class VehicleField<T extends ListedPlate> implements AfterConten
       cssClass: 'vehicle-plate-component-popup',
       backdropDismiss: this.closesOutside,
     });
-    await modal.present();
-    const { data } = await modal.onDidDismiss<T>();
     this.vehiclePlateSpinner = false;
-    if (data) {
-      this.choose(data);
+    if (plate) {
+      this.choose(plate);
     }
   }
 

@@ -2,11 +2,11 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import type { ModalOptions } from '@ionic/angular';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import type { Id } from '@app/models/id.model';
 import type { VehiclePlate } from '@app/models/vehicle.model';
 import type { ListState } from '@app/pages/list-page';
+import { OverlayService } from '@app/services/core/overlay.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import type { PlateList } from './vehicle-list-modal.component';
 import { ParkoraPlatePopupComponent } from './vehicle-popups.component';
@@ -47,18 +47,17 @@ class HostComponent {
 describe('ParkoraPlatePopupComponent', () => {
   let closesWith: VehiclePlate | undefined;
   let list: PlateList;
-  const modal = { present: async () => undefined, onDidDismiss: async () => ({ data: closesWith }) };
 
-  const create = async ({ componentProps }: ModalOptions) => {
+  const openModal = async ({ componentProps }: ModalOptions) => {
     list = componentProps?.['list'];
-    return modal;
+    return closesWith;
   };
 
   function show(plates?: VehiclePlate[]) {
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
-        { provide: ModalController, useValue: { create } },
+        { provide: OverlayService, useValue: { openModal } },
         { provide: VehicleService, useValue: {} },
       ],
     });

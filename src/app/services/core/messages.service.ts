@@ -7,10 +7,12 @@ import { IonicSafeString } from '@ionic/core/components';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, EMPTY, type Observable, switchMap } from 'rxjs';
 import { escapeHtml, isPictureData } from '@app/utilities/markup';
+import { OverlayService } from './overlay.service';
 
 type Handler = () => unknown;
 type AlertOptions = NonNullable<Parameters<AlertController['create']>[0]> & { message: IonicSafeString };
 type Alert = Awaited<ReturnType<AlertController['create']>>;
+type Toast = Awaited<ReturnType<ToastController['create']>>;
 
 export interface Choice<T> {
   value: T;
@@ -31,21 +33,30 @@ export interface SummaryLine {
 export class MessagesService {
   private readonly alerts = inject(AlertController);
   private readonly toasts = inject(ToastController);
+  private readonly overlays = inject(OverlayService);
   private readonly translate = inject(TranslateService);
   private readonly navigation = inject(NavController);
   private readonly sanitizer = inject(DomSanitizer);
 
   readonly duration = 4000;
   currentAlert?: Alert;
-  private readonly shownToasts = new Set<string>();
+  private alertsReplaced = Promise.resolve();
+  /** By their texts, from the moment when they are asked for. */
+  private readonly openToasts = new Map<string, Promise<Toast>>();
+  private lastToast: Promise<unknown> = Promise.resolve();
   private readonly openQuestions = new Map<string, Promise<boolean>>();
 
-  showSuccessToast(message?: string): Promise<void> {
-    return this.showToast(this.text(message || 'general.successProcedure'), 'toast-success');
+  /** Closes the open toast whose message is `outdated` by this one. */
+  showSuccessToast(message?: string, outdated?: string): Promise<void> {
+    return this.showToast(
+      this.text(message || 'general.successProcedure'),
+      'toast-success',
+      this.text(outdated),
+    );
   }
 
-  showErrorToast(message?: string): Promise<void> {
-    return this.showToast(this.text(message || 'errors.somethingWorng'), 'toast-error');
+  showErrorToast(message?: string, outdated?: string): Promise<void> {
+    return this.showToast(this.text(message || 'errors.somethingWorng'), 'toast-error', this.text(outdated));
   }
 
   /** The back end's own text, as it comes. */
@@ -169,18 +180,20 @@ export class MessagesService {
     current: T,
     choose: (value: T) => void,
   ): Promise<void> {
-    const alert = await this.alerts.create({
-      header: this.text(title),
-      cssClass: 'choice-alert',
-      inputs: choices.map(({ value, label }) => ({
-        type: 'radio' as const,
-        label,
-        value,
-        checked: value === current,
-        handler: () => choose(value),
-      })),
+    await this.overlays.once(async () => {
+      const alert = await this.alerts.create({
+        header: this.text(title),
+        cssClass: 'choice-alert',
+        inputs: choices.map(({ value, label }) => ({
+          type: 'radio' as const,
+          label,
+          value,
+          checked: value === current,
+          handler: () => choose(value),
+        })),
+      });
+      await alert.present();
     });
-    await alert.present();
   }
 
   async dismissCurrentAlert(): Promise<void> {
@@ -195,26 +208,49 @@ export class MessagesService {
     return key ? this.translate.instant(key) : '';
   }
 
-  private async showToast(message: string, cssClass: string): Promise<void> {
-    if (this.shownToasts.has(message)) {
+  /** One after the other: each stands above those that are open, once they have come to rest. */
+  private async showToast(message: string, cssClass: string, outdated = ''): Promise<void> {
+    const former = this.openToasts.get(outdated);
+    this.openToasts.delete(outdated);
+    if (this.openToasts.has(message)) {
       return;
     }
-    this.shownToasts.add(message);
+    const toast = this.lastToast.then(async () => {
+      await (await former)?.dismiss();
+      return this.openToast(message, cssClass, () => {
+        if (this.openToasts.get(message) === toast) {
+          this.openToasts.delete(message);
+        }
+      });
+    });
+    this.openToasts.set(message, toast);
+    this.lastToast = toast.catch(() => undefined);
+    await toast;
+  }
+
+  private async openToast(message: string, cssClass: string, closed: () => void): Promise<Toast> {
     const toast = await this.toasts.create({
       message: plain(message),
       cssClass,
       duration: this.duration,
       position: 'bottom',
-      positionAnchor: shownActionBar(),
       buttons: [{ text: 'x', role: 'cancel' }],
     });
-    void toast.onDidDismiss().then(() => this.shownToasts.delete(message));
+    void toast.onWillDismiss().then(closed);
+    // Looked for last: the page may have changed meanwhile.
+    toast.positionAnchor = shownToast() ?? shownActionBar();
     await toast.present();
+    return toast;
   }
 
-  private async replaceAlert(options: AlertOptions): Promise<void> {
-    await this.dismissCurrentAlert();
-    this.currentAlert = await this.present(options);
+  /** One after the other, so that one is left of those that come at once, as after a double tap. */
+  private replaceAlert(options: AlertOptions): Promise<void> {
+    const replaced = this.alertsReplaced.then(async () => {
+      await this.dismissCurrentAlert();
+      this.currentAlert = await this.present(options);
+    });
+    this.alertsReplaced = replaced.catch(() => undefined);
+    return replaced;
   }
 
   /** The same question is never open twice: who asks it again waits for the same answer. */
@@ -257,6 +293,12 @@ function summary(lines: SummaryLine[]): IonicSafeString {
       : `<p>${escapeHtml(value)}</p>`,
   );
   return new IonicSafeString(`<div class="summary">${rows.join('')}</div>`);
+}
+
+/** The latest toast that is open; no other stands higher. */
+function shownToast(): HTMLElement | null | undefined {
+  const toast = [...document.querySelectorAll('ion-toast:not(.overlay-hidden)')].at(-1);
+  return toast?.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
 }
 
 /** The buttons at the foot of the page, which no toast may cover. */

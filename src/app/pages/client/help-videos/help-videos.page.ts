@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { LanguageEnum } from '@app/enum/language.enum';
 import { VideoModalPage } from '@app/modals/video-modal/video-modal.page';
 import type { HelpVideo } from '@app/models/content.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { ContentService } from '@app/services/content.service';
+import { OverlayService } from '@app/services/core/overlay.service';
 import { SharedModule } from '@app/shared.module';
 import { videoId } from '@app/utilities/video-id';
 
@@ -18,7 +18,7 @@ import { videoId } from '@app/utilities/video-id';
 })
 export class HelpVideosPage extends BaseComponent {
   private readonly content = inject(ContentService);
-  private readonly modals = inject(ModalController);
+  private readonly overlays = inject(OverlayService);
 
   override customBackUrl = 'client/home';
   readonly isPublic = inject(Router).url.includes('public');
@@ -41,8 +41,8 @@ export class HelpVideosPage extends BaseComponent {
     return this.currentLanguage === LanguageEnum.Arabic ? descriptionArabic : description;
   }
 
-  async openModal(video: HelpVideo): Promise<void> {
-    const modal = await this.modals.create({
+  openModal(video: HelpVideo): void {
+    void this.overlays.openModal({
       component: VideoModalPage,
       componentProps: {
         video: { id: videoId(video.videoLink) },
@@ -50,6 +50,5 @@ export class HelpVideosPage extends BaseComponent {
         shwoControls: true,
       },
     });
-    await modal.present();
   }
 }

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute, NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import type { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
@@ -61,7 +61,13 @@ export class LayoutPage implements OnInit {
     this.tour.isVisible
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(isVisible => (this.showTour = isVisible));
-    this.authentication.signedOut.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => closeQuestions());
+    this.authentication.signedOut.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => closeAlerts());
+    // Others than the menu's own entries lead to pages, too.
+    this.router.events
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(
+        event => (event instanceof NavigationStart || event instanceof NavigationSkipped) && this.closeMenu(),
+      );
   }
 
   ionViewDidEnter(): void {
@@ -87,7 +93,6 @@ export class LayoutPage implements OnInit {
   }
 
   open(url: string): void {
-    this.closeMenu();
     void this.navigation.navigateRoot(url);
   }
 
@@ -102,7 +107,6 @@ export class LayoutPage implements OnInit {
   }
 
   navigateToSettings(): void {
-    this.closeMenu();
     void this.navigation.navigateForward('/client/settings');
   }
 
@@ -116,7 +120,6 @@ export class LayoutPage implements OnInit {
   }
 
   logout(): void {
-    this.closeMenu();
     this.tour.hide();
     StorageManager.setTemporary(Constants.loggedInBeforeStorageKey, true);
     this.leaving.signOut();
@@ -128,11 +131,11 @@ export class LayoutPage implements OnInit {
   }
 }
 
-/** They are about the user who has gone; only a required update concerns the next one, too. */
-function closeQuestions(): void {
-  if (StorageManager.get(Constants.requiredUpdateStorageKey) !== true) {
-    document
-      .querySelectorAll<HTMLIonAlertElement>('ion-alert.question')
-      .forEach(alert => void alert.dismiss());
-  }
+/** Those about the user who has gone; a question stays while an update is required, which concerns the next one, too. */
+function closeAlerts(): void {
+  const isUpdateDue = StorageManager.get(Constants.requiredUpdateStorageKey) === true;
+  const classes = ['image-alert', 'success-request', ...(isUpdateDue ? [] : ['question'])];
+  classes
+    .flatMap(name => [...document.querySelectorAll<HTMLIonAlertElement>(`ion-alert.${name}`)])
+    .forEach(alert => void alert.dismiss());
 }

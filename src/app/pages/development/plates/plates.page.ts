@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { MakeLogoComponent } from '@app/components/make-logo/make-logo.component';
 import { PlateEntryComponent } from '@app/components/plate-entry/plate-entry.component';
 import {
@@ -16,6 +15,7 @@ import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Vehicle, VehiclePlate } from '@app/models/vehicle.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
+import { OverlayService } from '@app/services/core/overlay.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 
@@ -35,7 +35,7 @@ import { SharedModule } from '@app/shared.module';
 })
 export class PlatesPage extends BaseComponent {
   private readonly vehicleService = inject(VehicleService);
-  private readonly modals = inject(ModalController);
+  private readonly overlays = inject(OverlayService);
 
   section = 'cards';
   layout = 'dashboard';
@@ -98,7 +98,7 @@ export class PlatesPage extends BaseComponent {
   }
 
   async chooseMake(): Promise<void> {
-    const modal = await this.modals.create({
+    const make = await this.overlays.openModal<Lookup>({
       component: VehicleMakeModal,
       componentProps: {
         vehicleMakes: this.makes,
@@ -107,8 +107,6 @@ export class PlatesPage extends BaseComponent {
       },
       cssClass: 'vehicle-plate-component-popup',
     });
-    await modal.present();
-    const { data } = await modal.onDidDismiss<Lookup>();
-    this.make = data ?? this.make;
+    this.make = make ?? this.make;
   }
 }

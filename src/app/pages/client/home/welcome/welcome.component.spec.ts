@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, Subject } from 'rxjs';
@@ -8,6 +7,7 @@ import { Steps } from '@app/enum/steps.enum';
 import { ContentService } from '@app/services/content.service';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
+import { OverlayService } from '@app/services/core/overlay.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { TourContent } from '@app/services/core/tour-content.service';
 import { TourService } from '@app/services/core/tour.service';
@@ -64,11 +64,11 @@ describe('the first visit of the dashboard', () => {
           useValue: { searchVehicles: () => page([{ isRegistered: true }, { isRegistered: false }]) },
         },
         {
-          provide: ModalController,
+          provide: OverlayService,
           useValue: {
-            create: async ({ componentProps }: { componentProps: { vehicles: object[] } }) => {
+            openModal: async ({ componentProps }: { componentProps: { vehicles: object[] } }) => {
               note(`question about ${componentProps.vehicles.length}`);
-              return { present: async () => undefined, onDidDismiss: async () => ({ data: true }) };
+              return true;
             },
           },
         },

@@ -1,5 +1,4 @@
 import { Component, type ElementRef, EventEmitter, inject, Output, ViewChild } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { filter, take } from 'rxjs';
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
 import { SlidesComponent } from '@app/components/slides/slides.component';
@@ -13,6 +12,7 @@ import { BaseComponent } from '@app/pages/base.component';
 import { ContentService } from '@app/services/content.service';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
+import { OverlayService } from '@app/services/core/overlay.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { TourContent } from '@app/services/core/tour-content.service';
 import { TourLocaction, TourService, TourType } from '@app/services/core/tour.service';
@@ -39,7 +39,7 @@ export class WelcomeComponent extends BaseComponent {
   private readonly contentService = inject(ContentService);
   private readonly vehicleService = inject(VehicleService);
   private readonly messages = inject(MessagesService);
-  private readonly modals = inject(ModalController);
+  private readonly overlays = inject(OverlayService);
 
   @Output() readonly vehiclesFound = new EventEmitter<Vehicle[]>();
   @Output() readonly addTrafficNumber = new EventEmitter<void>();
@@ -144,7 +144,7 @@ export class WelcomeComponent extends BaseComponent {
 
   private async openAddTrafficNumber(vehicles: Vehicle[]): Promise<void> {
     const text = (key: string): string => this.translateService.instant(key);
-    const modal = await this.modals.create({
+    const hasMore = await this.overlays.openModal<boolean>({
       component: AddTrafficNumberModalPage,
       componentProps: {
         vehicles,
@@ -153,8 +153,6 @@ export class WelcomeComponent extends BaseComponent {
       },
       cssClass: 'vehicle-plate-component-popup',
     });
-    await modal.present();
-    const { data: hasMore } = await modal.onDidDismiss<boolean>();
     if (hasMore) {
       this.addTrafficNumber.emit();
     }

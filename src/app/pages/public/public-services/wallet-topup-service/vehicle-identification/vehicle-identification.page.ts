@@ -8,7 +8,7 @@ import { BaseComponent } from '@app/pages/base.component';
 import { StepperService } from '@app/services/core/stepper.service';
 import { PublicService } from '@app/services/public.service';
 import { SharedModule } from '@app/shared.module';
-import { areaOf } from '../../area';
+import { areaOf } from '@app/utilities/area';
 import { topUpSteps } from '../steps';
 import { TopUpAccountComponent } from '../top-up-account/top-up-account.component';
 

@@ -5,7 +5,7 @@ import { StepFrameComponent } from '@app/components/step-frame/step-frame.compon
 import { Steps } from '@app/enum/steps.enum';
 import type { PublicWalletTopupVM } from '@app/models/public-wallet-topup.model';
 import { SharedModule } from '@app/shared.module';
-import { areaOf } from '../../../area';
+import { areaOf } from '@app/utilities/area';
 import { topUpSteps } from '../../steps';
 import { TopUpAccountComponent } from '../../top-up-account/top-up-account.component';
 import { PublicTopUp, type PublicWallet } from './public-top-up';

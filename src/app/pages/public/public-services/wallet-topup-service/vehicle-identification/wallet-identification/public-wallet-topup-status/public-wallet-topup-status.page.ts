@@ -10,8 +10,8 @@ import { BaseComponent } from '@app/pages/base.component';
 import { StepperService } from '@app/services/core/stepper.service';
 import { PublicService } from '@app/services/public.service';
 import { SharedModule } from '@app/shared.module';
+import { areaOf } from '@app/utilities/area';
 import { goBack } from '@app/utilities/go-back';
-import { areaOf } from '../../../../area';
 import { topUpSteps } from '../../../steps';
 import { receiptName } from './receipt-name';
 
