@@ -191,6 +191,8 @@ it('fines, passages, gates and reports', async () => {
   await fines.getById(items[0].id!);
   await fines.getTotalFine(false);
   const parkingFines = (await fines.searchParkraFines(all({ isPaid: false }))).items;
+  const { pvtNum } = parkingFines[1];
+  expect(await fines.getByNumber(pvtNum!, true)).toMatchObject({ pvtNum });
   const payable = parkingFines.filter(({ isPayable }) => isPayable).map(({ pvtNum }) => pvtNum!);
   await use(ParkoraService).checkoutParkraFines({ pvtNumbers: payable, redirectSubURL });
   await use(ParkoraService).getStats(new SearchCriteria());

@@ -178,6 +178,7 @@ export const tables = {
   PAYMENT_STATUS: [
     item('PAYMENT_STATUS_SUCCESS', 'Successful', 'ناجحة'),
     item('PAYMENT_STATUS_FAILED', 'Failed', 'فاشلة'),
+    item('PAYMENT_STATUS_PENDING', 'Being processed', 'قيد المعالجة'),
   ],
 } satisfies Record<string, LookupItem[]>;
 

@@ -143,7 +143,8 @@ function seedEverything(account: Account, world: World): void {
     ...unpaidPassages(world, unregistered, 3),
     ...paidPassages(world, own),
   ];
-  account.fines = tollFines(world, [...own, ...account.formerVehicles], 28, reference);
+  const fined = [...own.slice(0, 6), ...account.formerVehicles, ...own.slice(6)];
+  account.fines = tollFines(world, fined, 28, reference);
   account.parkingFines = parkingFines(world, own, 13);
   account.payments = payments(account, reference);
   account.tickets = tickets(world, account.vehicles);

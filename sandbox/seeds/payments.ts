@@ -1,3 +1,5 @@
+import { dueAmount } from '../families/fines';
+import { sum } from '../money';
 import type { Account, StoredPayment } from '../state';
 import { daysFromNow } from './dates';
 
@@ -19,8 +21,13 @@ export function payments(account: Account, newReference: () => string): StoredPa
     ...details,
   });
   const finesPaidHere = account.fines.filter(fine => fine.isPaid && !fine.isPaidFromExternalEntity);
-  const registered = account.vehicles.filter(({ isOwn, isRegistered }) => isOwn && isRegistered).slice(0, 2);
-  return [
+  // One of them is of a vehicle that was sold since.
+  const paidTogether = finesPaidHere.splice(0, 3);
+  for (const fine of paidTogether) fine.paymentReferenceNumber = paidTogether[0].paymentReferenceNumber;
+  const [first, second, third, fourth] = account.vehicles.filter(
+    ({ isOwn, isRegistered }) => isOwn && isRegistered,
+  );
+  const entries = [
     entry(1, { amount: 250, financialTransactionCategoryLookupCode: 'CREDIT' }),
     entry(2, {
       amount: 6,
@@ -52,7 +59,28 @@ export function payments(account: Account, newReference: () => string): StoredPa
       fyndoTransactionRef: null,
       bulkMerchantTransactionRef: 'BULK-20871',
     }),
-    ...registered.map((vehicle, index) =>
+    entry(4, { amount: 25, lookupApplicationCode: null, paymentStatusLookupCode: 'PAYMENT_STATUS_PENDING' }),
+    entry(10, {
+      amount: sum(paidTogether.map(dueAmount)),
+      financialTransactionTypeLookupCode: 'FINE_PAYMENT',
+      fyndoTransactionRef: paidTogether[0].paymentReferenceNumber ?? null,
+      fineIds: paidTogether.map(({ id }) => id),
+    }),
+    entry(12, {
+      amount: 150,
+      financialTransactionTypeLookupCode: 'VEHICLE_REGISTRATION',
+      vehicleIds: [third.id, account.formerVehicles[0].id, fourth.id],
+    }),
+    // Enough for a list that grows.
+    ...Array.from({ length: 16 }, (_, index) =>
+      entry(6.5 + index * 1.3, {
+        amount: 2 + (index % 4) * 2,
+        financialTransactionTypeLookupCode: 'PARKING_TICKET',
+        paymentMethodLookupCode: 'WALLET',
+        lookupApplicationCode: 'PARKORA',
+      }),
+    ),
+    ...[first, second].map((vehicle, index) =>
       entry(15 + index, {
         amount: 50,
         financialTransactionTypeLookupCode: 'VEHICLE_REGISTRATION',
@@ -70,4 +98,5 @@ export function payments(account: Account, newReference: () => string): StoredPa
       }),
     ),
   ];
+  return entries.sort((one, other) => other.transactionDate.localeCompare(one.transactionDate));
 }

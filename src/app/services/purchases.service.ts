@@ -37,11 +37,10 @@ export class PurchasesService {
   }
 
   parkingFines({ pvtNumbers }: Pick<ParkraFinesCheckout, 'pvtNumbers'>): Purchase {
-    const criteria = new SearchCriteria({ pvtNumber: String(pvtNumbers[0]) });
     return {
       things: pvtNumbers.map(pvtNumber => `parking fine ${pvtNumber}`),
       find: () =>
-        this.fines.searchParkraFines(criteria).pipe(map(({ data }) => referenceIf(data?.items[0]?.isPaid))),
+        this.fines.getByNumber(pvtNumbers[0], true).pipe(map(({ data }) => referenceIf(data?.isPaid))),
     };
   }
 

@@ -1,4 +1,4 @@
-import { dateText, dateTimeText, dubaiWallClock, lastMonth, readDate } from './dates';
+import { dateText, dateTimeText, dubaiWallClock, lastMonth, readDate, wholeMonth } from './dates';
 
 describe('a back-end time, wherever the phone is', () => {
   afterEach(() => vi.unstubAllEnvs());
@@ -38,6 +38,13 @@ describe('the last month', () => {
     expect(lastMonth()).toEqual({
       dateFrom: new Date(`${firstDay}T00:00:00`).toISOString(),
       dateTo: new Date(`${today}T23:59:59`).toISOString(),
+    });
+  });
+
+  it('a month ends on its own last day', () => {
+    expect(wholeMonth(2024, 2)).toEqual({
+      dateFrom: new Date('2024-02-01T00:00:00').toISOString(),
+      dateTo: new Date('2024-02-29T23:59:59').toISOString(),
     });
   });
 });

@@ -83,6 +83,14 @@ export function lastMonth(): { dateFrom: string; dateTo: string } {
   };
 }
 
+/** The days of a month, 1 to 12, by the phone's clock. */
+export function wholeMonth(year: number, month: number): { dateFrom: string; dateTo: string } {
+  return {
+    dateFrom: new Date(year, month - 1, 1).toISOString(),
+    dateTo: new Date(year, month, 0, 23, 59, 59).toISOString(),
+  };
+}
+
 /** "2024-03-05" */
 export function dayText(date: Date): string {
   return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;

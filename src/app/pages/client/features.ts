@@ -30,8 +30,8 @@ export const features = {
   addExternalVehicle: notAvailable,
   addTrafficNumber: notAvailable,
 
-  transactions: notAvailable,
-  payments: notAvailable,
+  transactions: () => import('./transactions/transactions.module').then(m => m.TransactionsPageModule),
+  payments: () => import('./payments/payments.module').then(m => m.PaymentsPageModule),
   wallets: () => import('./wallets/wallets.module').then(m => m.WalletsPageModule),
   manageWallet: () =>
     import('./wallets/manage-wallet/manage-wallet.module').then(m => m.ManageWalletPageModule),
@@ -39,7 +39,10 @@ export const features = {
     import('./wallets/assign-to-vehicles/assign-to-vehicles.module').then(m => m.AssignToVehiclesPageModule),
   topUpWallet: () =>
     import('./wallets/wallet-top-up/wallet-top-up.module').then(m => m.WalletTopUpPageModule),
-  totalUnpaidTransactions: notAvailable,
+  totalUnpaidTransactions: () =>
+    import('./total-unpaid-transactions/total-unpaid-transactions.module').then(
+      m => m.TotalUnpaidTransactionsPageModule,
+    ),
   fines: notAvailable,
   generalPayment: () =>
     import('./payments/general-payment/general-payment.module').then(m => m.GeneralPaymentPageModule),
@@ -81,9 +84,9 @@ export const features = {
 /** Both checkouts below a page that asks for a payment. `result` is that page's own result page. */
 export function checkoutRoutes(result: LoadChildren): Routes {
   return [
-    { path: 'general-payment/:pageSource/status', loadChildren: result },
+    { path: 'general-payment/:pageSource/status', data: { isResult: true }, loadChildren: result },
     { path: 'general-payment/:pageSource', loadChildren: features.generalPayment },
-    { path: 'credit-card-payment/:pageSource/status', loadChildren: result },
+    { path: 'credit-card-payment/:pageSource/status', data: { isResult: true }, loadChildren: result },
     { path: 'credit-card-payment/:pageSource', loadChildren: features.creditCardPayment },
   ];
 }

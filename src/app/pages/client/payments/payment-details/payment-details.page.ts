@@ -1,0 +1,178 @@
+import { Component, inject } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { FineValuesComponent } from '@app/components/fine-values/fine-values.component';
+import { OwnerDetailsComponent } from '@app/components/owner-details/owner-details.component';
+import { SlidesComponent } from '@app/components/slides/slides.component';
+import { VehicleComponent } from '@app/components/vehicle/vehicle.component';
+import { WalletComponent } from '@app/components/wallet/wallet.component';
+import { Lookups } from '@app/enum/lookups.enum';
+import { Steps } from '@app/enum/steps.enum';
+import type { FinancialTransaction } from '@app/models/financial-transaction.model';
+import type { Fine } from '@app/models/fine.model';
+import type { Id } from '@app/models/id.model';
+import type { Lookup } from '@app/models/lookup.model';
+import { SearchCriteria } from '@app/models/search-criteria.model';
+import type { Vehicle } from '@app/models/vehicle.model';
+import type { Wallet } from '@app/models/wallet.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { StepperService } from '@app/services/core/stepper.service';
+import { FineService } from '@app/services/fine.service';
+import { LookupService } from '@app/services/lookup.service';
+import type { Reply } from '@app/services/service-base';
+import { VehicleService } from '@app/services/vehicle.service';
+import { WalletService } from '@app/services/wallet.service';
+import { SharedModule } from '@app/shared.module';
+import { sameId } from '@app/utilities/replies';
+import { PaymentHeadComponent } from '../payment-head/payment-head.component';
+
+/** A paid fine or a registered vehicle, with all that shows beside it. */
+interface PaidThing {
+  fine?: Fine;
+  vehicle: Vehicle;
+  hasWallet: boolean;
+  wallet?: Wallet;
+}
+
+/** One entry of the payments history, with the wallet, the fines or the vehicles that it was about. */
+@Component({
+  selector: 'app-payment-details',
+  templateUrl: './payment-details.page.html',
+  styles: `
+    app-owner-details + app-wallet {
+      margin-block-start: 12px;
+    }
+  `,
+  imports: [
+    FineValuesComponent,
+    OwnerDetailsComponent,
+    PaymentHeadComponent,
+    SharedModule,
+    SlidesComponent,
+    VehicleComponent,
+    WalletComponent,
+  ],
+})
+export class PaymentDetailsPage extends BaseComponent {
+  private readonly fineService = inject(FineService);
+  private readonly vehicleService = inject(VehicleService);
+  private readonly walletService = inject(WalletService);
+  private readonly lookupService = inject(LookupService);
+
+  readonly payment = this.needs<FinancialTransaction>(Steps.FinancialTransaction, 'client/payments');
+  readonly parkraAppCode = inject(StepperService).get<string>(Steps.ParkoraPaymentLogo);
+  readonly isWalletTopup = this.payment?.financialTransactionTypeLookupCode === 'WALLET_TOP_UP';
+  private readonly fineIds = this.payment?.fineIds ?? [];
+  private readonly vehicleIds = (!this.fineIds.length && this.payment?.vehicleIds) || [];
+
+  paidThings: PaidThing[] = [];
+  wallet?: Wallet;
+  private readsUnderWay = 0;
+
+  private wallets: Wallet[] = [];
+  private vehicles: Vehicle[] = [];
+  private plateSources: Lookup[] = [];
+  /** In the order in which they arrive. */
+  private fines: Fine[] = [];
+  private otherVehicles: Vehicle[] = [];
+
+  get paymentDetailsSpinner(): boolean {
+    return this.readsUnderWay > 0 && !this.paidThings.length;
+  }
+
+  override ngOnInit(): void {
+    this.loadData();
+    super.ngOnInit();
+  }
+
+  refresh(event: RefresherCustomEvent): void {
+    void this.refreshAfter(event, () => this.loadData());
+  }
+
+  private loadData(): void {
+    this.fines = [];
+    this.otherVehicles = [];
+    const isAboutVehicles = this.fineIds.length + this.vehicleIds.length > 0;
+    if (this.isWalletTopup || isAboutVehicles) {
+      this.read('wallets', this.walletService.getAll(), wallets => (this.wallets = wallets));
+    }
+    if (isAboutVehicles) {
+      this.read(
+        'vehicles',
+        this.vehicleService.searchVehicles(SearchCriteria.all()),
+        ({ items }) => (this.vehicles = items),
+        () => this.loadOtherVehicles(),
+      );
+    }
+    if (this.fineIds.length) {
+      this.read(
+        'plate sources',
+        this.lookupService.getAllByCode(Lookups.VehiclePlateSource),
+        sources => (this.plateSources = sources),
+      );
+    }
+    for (const id of this.fineIds) {
+      this.read(`fine ${id}`, this.fineService.getById(id), fine => this.fines.push(fine));
+    }
+  }
+
+  /** Those that were sold since. One that can't be had is left out. */
+  private loadOtherVehicles(): void {
+    for (const id of this.vehicleIds.filter(vehicleId => !this.ownVehicle(vehicleId))) {
+      this.read(`vehicle ${id}`, this.vehicleService.getById(id), vehicle => {
+        if (vehicle) {
+          this.otherVehicles.push(vehicle);
+        }
+      });
+    }
+  }
+
+  private read<T>(key: string, call: Reply<T>, use: (data: T) => void, ended?: () => void): void {
+    this.load(
+      key,
+      () => {
+        this.readsUnderWay++;
+        return call;
+      },
+      use,
+      {
+        ended: how => {
+          this.readsUnderWay--;
+          if (how !== 'dropped') {
+            ended?.();
+            this.show();
+          }
+        },
+      },
+    );
+  }
+
+  private show(): void {
+    const { bankAccountToken } = this.payment ?? {};
+    const payer = this.wallets.find(({ token }) => token === bankAccountToken);
+    this.wallet = payer;
+    this.paidThings = this.fineIds.length
+      ? this.fines.map(fine => ({
+          fine,
+          vehicle: this.ownVehicle(fine.vehicle.id) ?? this.withPlateSource(fine.vehicle),
+          hasWallet: !!bankAccountToken,
+          wallet: payer,
+        }))
+      : [
+          ...this.vehicles.filter(({ id }) => this.vehicleIds.some(paid => sameId(paid, id))),
+          ...this.otherVehicles,
+        ].map(vehicle => ({
+          vehicle,
+          hasWallet: true,
+          wallet: this.wallets.find(({ code }) => sameId(code, vehicle.fyndoWalletCode)),
+        }));
+  }
+
+  private ownVehicle(id?: Id): Vehicle | undefined {
+    return this.vehicles.find(vehicle => sameId(vehicle.id, id));
+  }
+
+  private withPlateSource(vehicle: Partial<Vehicle>): Vehicle {
+    const source = this.plateSources.find(({ code }) => code === vehicle.lookupPlateSourceCode);
+    return { ...vehicle, plateSourceName: source?.name ?? vehicle.plateSourceName } as Vehicle;
+  }
+}

@@ -1,0 +1,43 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import type { Paged } from '@app/models/reply-envelope.model';
+import type { Transaction } from '@app/models/transaction.model';
+import { OverlayService } from '@app/services/core/overlay.service';
+import type { Reply } from '@app/services/service-base';
+import { SharedModule } from '@app/shared.module';
+import { TransactionRowComponent } from '../transaction-row/transaction-row.component';
+import { TransactionsList } from '../transactions-list';
+
+/** Each crossing is paid by itself once its vehicle's wallet holds enough. */
+@Component({
+  selector: 'app-unpaid-transactions',
+  templateUrl: './unpaid-transactions.component.html',
+  imports: [SharedModule, TransactionRowComponent],
+})
+export class UnpaidTransactionsComponent extends TransactionsList {
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+  private readonly overlays = inject(OverlayService);
+
+  override getAll(): Reply<Paged<Transaction>> {
+    return this.transactionService.searchUnpaid(this.activeFilter);
+  }
+
+  selectAction({ vehicleBriefDescription: { fyndoWalletCode } }: Transaction): void {
+    void this.overlays.openSheet({
+      buttons: [
+        {
+          text: this.translateService.instant('transactions.topupWallet'),
+          icon: 'cash-outline',
+          handler: () => this.topUpWallet(fyndoWalletCode),
+        },
+      ],
+    });
+  }
+
+  topUpWallet(code?: string | null): void {
+    if (code) {
+      void this.router.navigate(['wallets', code, 'top-up'], { relativeTo: this.route });
+    }
+  }
+}

@@ -1,0 +1,41 @@
+import { Directive } from '@angular/core';
+import type { Paged } from '@app/models/reply-envelope.model';
+import { lastMonth } from '@app/utilities/dates';
+import { ListPage } from './list-page';
+
+interface Dates {
+  dateFrom?: string;
+  dateTo?: string;
+}
+
+/** A list that shows the last month until the user chooses other dates. */
+@Directive()
+export abstract class DatedListPage<T, F extends Dates, D = Paged<T>> extends ListPage<T, F, D> {
+  private hasOwnDates = false;
+
+  /** The last month ends today, also on a page that was left open yesterday. */
+  override ionViewWillEnter(): void {
+    if (!this.hasOwnDates) {
+      this.initFilters();
+    }
+    super.ionViewWillEnter();
+  }
+
+  override search(): void {
+    const { dateFrom, dateTo } = this.filter.searchFilters;
+    const usual = lastMonth();
+    this.hasOwnDates = dateFrom !== usual.dateFrom || dateTo !== usual.dateTo;
+    super.search();
+  }
+
+  override clearFilters(): void {
+    super.clearFilters();
+    this.hasOwnDates = false;
+    this.initFilters();
+  }
+
+  private initFilters(): void {
+    Object.assign(this.filter.searchFilters, lastMonth());
+    Object.assign(this.activeFilter.searchFilters, lastMonth());
+  }
+}
