@@ -462,7 +462,7 @@ it('a top-up without signing in', async () => {
   expect(Buffer.from(receipt, 'base64').toString('latin1')).toMatch(/^%PDF/);
 });
 
-/** Without a caller, and so without an endpoint; the picture goes past the gateway. */
+/** Without a caller, and so without an endpoint. The picture goes past the gateway, and `ownProfile` has no call of its own. */
 const leftOut = [
   'getSubApplications',
   'getApplicationServices',
@@ -471,6 +471,7 @@ const leftOut = [
   'getAttchmentById',
   'updateComplaintRequest',
   'getLocalizedName',
+  'ownProfile',
   'updateProfilePicture',
 ];
 
