@@ -94,7 +94,12 @@ test('a code after the password, and a forgotten password', async ({ page, sandb
   expect(await token(page)).toBeNull();
   await typeCode(page, '000000');
   await expect(page.getByText('The code is not correct.')).toBeVisible();
+  // The code is spent by now: a further press repeats only what has failed.
+  await page.route('**/is-application-under-maintenance', route => route.abort(), { times: 1 });
   await typeCode(page, await lastCode(sandbox, account));
+  await expect(page.getByText('Unable to sign you in')).toBeVisible();
+  expect(await token(page)).toBeNull();
+  await page.getByRole('button', { name: 'Verify', exact: true }).click();
   await expect(page).toHaveURL(/\/client\/home/);
 });
 

@@ -15,7 +15,7 @@ import { developmentRoutes } from './development.routes';
 import { Attribution } from './device/attribution';
 import { DeepLinks } from './device/deep-links';
 import { DevicePlatform } from './device/platform';
-import { Keyboard, ScreenOrientation, SplashScreen, StatusBar } from './device/screen';
+import { Keyboard, ScreenOrientation, StatusBar } from './device/screen';
 import { HttpStatusCode } from './enum/http-status-code.enum';
 import { LanguageEnum } from './enum/language.enum';
 import { AppVersionService } from './services/core/app-version.service';
@@ -24,7 +24,7 @@ import { CommonService } from './services/core/common.service';
 import { DeepLinkService } from './services/core/deep-link.service';
 import { Events } from './services/core/events';
 import { LanguageService } from './services/core/language.service';
-import { LoginService, longestWaitMs } from './services/core/login.service';
+import { endOfWayIn, LoginService, optionalUntil } from './services/core/login.service';
 import { MessagesService } from './services/core/messages.service';
 import { NetworkService } from './services/core/network.service';
 import { OverlayService } from './services/core/overlay.service';
@@ -33,10 +33,25 @@ import { shownPage } from './utilities/go-back';
 import { HardWareNavigationHelper } from './utilities/hardware-navigation-helper';
 import { StorageManager } from './utilities/storage-manager';
 
+const longestSplashMs = 1000;
+
 /** Frames every page, prepares the phone and decides which area opens first. */
 @Component({
   selector: 'app-root',
   templateUrl: './app.component.html',
+  styles: `
+    .launch {
+      display: grid;
+      place-content: center;
+      justify-items: center;
+      gap: 32px;
+      block-size: 100%;
+
+      img {
+        inline-size: 96px;
+      }
+    }
+  `,
   // The root module starts it in the classic way.
   // eslint-disable-next-line @angular-eslint/prefer-standalone
   standalone: false,
@@ -54,7 +69,6 @@ export class AppComponent implements OnInit {
   private readonly network = inject(NetworkService);
   private readonly events = inject(Events);
   private readonly versions = inject(AppVersionService);
-  private readonly splashScreen = inject(SplashScreen);
   private readonly statusBar = inject(StatusBar);
   private readonly orientation = inject(ScreenOrientation);
   private readonly keyboard = inject(Keyboard);
@@ -78,6 +92,8 @@ export class AppComponent implements OnInit {
 
   direction: 'rtl' | 'ltr' = 'ltr';
   readonly theme = 'light';
+  /** Until there is a page the app shows that it is at work. */
+  hasPage = false;
 
   constructor() {
     this.initializeApp();
@@ -105,6 +121,8 @@ export class AppComponent implements OnInit {
   initializeApp(): void {
     StorageManager.set(Constants.requiredUpdateStorageKey, false);
     void this.device.ready().then(() => this.prepareDevice());
+    // The splash screen looks the same from the first second to the last.
+    setTimeout(() => void this.common.hideSplashScreen(), longestSplashMs);
     if (localStorage.getItem(Constants.colorBlindStorageKey)) {
       document.body.classList.add('color-blind');
     }
@@ -115,8 +133,9 @@ export class AppComponent implements OnInit {
     if (!this.authentication.isAuthenticated()) {
       return this.openPublicArea();
     }
+    const end = endOfWayIn();
     const token = this.authentication.getToken();
-    const answer = this.authentication.isValid().pipe(timeout(longestWaitMs));
+    const answer = this.authentication.isValid().pipe(timeout(optionalUntil(end)));
     const refused = await firstValueFrom(answer, { defaultValue: undefined }).then(
       () => false,
       ({ status }: HttpErrorResponse) =>
@@ -124,19 +143,19 @@ export class AppComponent implements OnInit {
         // A request beside this one may have renewed the token meanwhile.
         token === this.authentication.getToken(),
     );
-    return refused ? this.openPublicArea() : this.goToClient();
+    return refused ? this.openPublicArea() : this.goToClient(end);
   }
 
-  async goToClient(): Promise<void> {
+  async goToClient(end: Date): Promise<void> {
     try {
-      if (await this.login.isUnderMaintenance()) {
+      if (await this.login.isUnderMaintenance(end)) {
         await this.navigation.navigateRoot('/under-maintenance');
         return;
       }
-      if (await this.login.isNeedRefelection()) {
-        await this.login.reflectVehicles(false);
+      if (await this.login.isNeedRefelection(end)) {
+        await this.login.reflectVehicles(false, end);
       }
-      await this.login.openClientArea();
+      await this.login.goToClient(end);
     } catch (error) {
       // After a refusal the user is signed out, and the sign-in page opens.
       if (this.authentication.isAuthenticated()) {
@@ -169,9 +188,7 @@ export class AppComponent implements OnInit {
     const online = this.events.subscribe('network:online', () => void this.messages.dismissCurrentAlert());
     await this.messages.currentAlert?.onDidDismiss();
     online.unsubscribe();
-    void this.splashScreen.show();
     await this.validateToken();
-    void this.common.hideSplashScreen();
   }
 
   private async prepareDevice(): Promise<void> {

@@ -46,7 +46,7 @@ export class TimeAgoPipe implements PipeTransform {
     const date = readDate(value);
     const seconds = date ? (Date.now() - date.getTime()) / 1000 : Infinity;
     const count = (length: number, unit: string): string =>
-      `${Math.floor(seconds / length)}${this.translate.instant(unit)}`;
+      `${Math.floor(seconds / length)} ${this.translate.instant(unit)}`;
     if (seconds >= 86_400) {
       return format(value, dateTimeText, this.translate);
     }

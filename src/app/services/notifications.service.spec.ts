@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { NEVER, Subject } from 'rxjs';
+import { NEVER, of, Subject, throwError } from 'rxjs';
 import { DevicePlatform } from '@app/device/platform';
 import { type PushNotification, PushNotifications } from '@app/device/push-notifications';
 import { Steps } from '@app/enum/steps.enum';
@@ -11,16 +11,22 @@ import { AuthenticationService } from './core/authentication.service';
 import { FcmService } from './core/fcm.service';
 import { MessagesService } from './core/messages.service';
 import { StepperService } from './core/stepper.service';
+import { FineService } from './fine.service';
 import { NotificationsService } from './notifications.service';
+import { VehicleService } from './vehicle.service';
+import { WalletService } from './wallet.service';
 
 describe('push notifications', () => {
   const platform = { kind: 'android' };
   const start = vi.fn();
   const showConfirmAlert = vi.fn();
-  const stepper = { set: vi.fn() };
+  const stepper = { set: vi.fn(), askAgain: vi.fn() };
   let registered: Subject<string>;
   let received: Subject<PushNotification>;
   let user: string | undefined;
+  /** The user has records 1 to 5; 7 can't be asked for. */
+  const answer = (id: number) =>
+    id === 7 ? throwError(() => new Error('no answer')) : of({ isSuccess: id <= 5 });
   let opened: string[];
   let server: HttpTestingController;
 
@@ -44,6 +50,12 @@ describe('push notifications', () => {
           useValue: { isAuthenticated: () => !!user, getUsername: () => user, signedOut: NEVER },
         },
         { provide: MessagesService, useValue: { showConfirmAlert } },
+        {
+          provide: WalletService,
+          useValue: { getAll: () => of({ isSuccess: true, data: [{ code: 'W1/2' }] }) },
+        },
+        { provide: VehicleService, useValue: { getById: answer } },
+        { provide: FineService, useValue: { getById: answer } },
         { provide: StepperService, useValue: stepper },
         {
           provide: NavController,
@@ -73,6 +85,10 @@ describe('push notifications', () => {
     ['android', { Extra: { Type: 'RemainingBalance', Id: 4 } }, 'home'],
     ['android', { Extra: { Type: 'insufficientbalance', Id: 'W1/2' } }, 'wallets/top-up/W1/2'],
     ['android', { Extra: { Type: 'InsufficientBalance' } }, 'wallets'],
+    ['android', { Extra: { Type: 'InsufficientBalance', Id: 'of somebody else' } }, 'home'],
+    ['android', { Extra: { Type: 'UnregisteredVehicle', Id: 6 } }, 'home'],
+    ['android', { Extra: { Type: 'Fine', Id: 6 } }, 'home'],
+    ['android', { Extra: { Type: 'Fine', Id: 7 } }, 'fines/fine/7/notification'],
     ['android', { Extra: { Type: 'UnregisteredVehicle', Id: 5 } }, 'vehicles/5/register'],
     ['android', { Extra: { Type: 'UnregisteredVehicle', Id: 0 } }, 'vehicles'],
     ['android', { Extra: { Type: 'Transaction', Id: 5 } }, 'transactions'],

@@ -1,7 +1,7 @@
 import { HttpClient, type HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { Observable, Subscription } from 'rxjs';
+import { firstValueFrom, map, type Observable, of, type Subscription, timeout } from 'rxjs';
 import { DevicePlatform } from '@app/device/platform';
 import type { PushNotification } from '@app/device/push-notifications';
 import { LandingPage } from '@app/enum/landing-page.enum';
@@ -12,14 +12,22 @@ import type {
   NotificationFilter,
   NotificationItem,
 } from '@app/models/notification.model';
-import type { Paged } from '@app/models/reply-envelope.model';
+import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
+import type { Wallet } from '@app/models/wallet.model';
+import { sameId } from '@app/utilities/replies';
 import { AuthenticationService } from './core/authentication.service';
 import { FcmService } from './core/fcm.service';
 import { MessagesService } from './core/messages.service';
 import { StepperService } from './core/stepper.service';
 import { TourService } from './core/tour.service';
+import { FineService } from './fine.service';
 import { type Reply, ServiceBase } from './service-base';
+import { VehicleService } from './vehicle.service';
+import { WalletService } from './wallet.service';
+
+// The user has tapped and waits.
+const longestSearchMs = 5_000;
 
 /** What a notification names: a kind of page, and perhaps the record to open there. */
 interface Extras {
@@ -38,6 +46,9 @@ export class NotificationsService extends ServiceBase {
   private readonly navigation = inject(NavController);
   private readonly stepper = inject(StepperService);
   private readonly tour = inject(TourService);
+  private readonly wallets = inject(WalletService);
+  private readonly vehicles = inject(VehicleService);
+  private readonly fines = inject(FineService);
   private listener?: Subscription;
 
   /** One question at a time: what arrives meanwhile is only in the inbox. */
@@ -77,13 +88,35 @@ export class NotificationsService extends ServiceBase {
   }
 
   async navigateToPage(type?: string, id?: Id): Promise<void> {
-    const segments = landing(type, id);
+    const named = landing(type, id);
+    const segments = (await this.isOwn(named)) ? named : ['home'];
     if (segments.at(-1) === 'register') {
       // The page would take the vehicle looked at last for the one that is meant.
       this.stepper.set(Steps.Vehicle);
     }
+    // What the notification tells of has changed since the pages were read.
+    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
+    this.stepper.askAgain(Steps.VehiclesListHardReload);
     this.tour.hide();
     await this.navigation.navigateRoot(['/client', ...segments]);
+  }
+
+  /**
+   * A notification outlasts the sign-in of the user whom it was meant for. Without an answer the page itself tells what
+   * it can't find.
+   */
+  private isOwn([, first, second]: Id[]): Promise<boolean> {
+    const found = ({ isSuccess }: ReplyEnvelope): boolean => isSuccess;
+    let answer: Observable<boolean> = of(true);
+    if (first === 'top-up') {
+      const has = (wallets: Wallet[]): boolean => wallets.some(({ code }) => sameId(code, second));
+      answer = this.wallets.getAll().pipe(map(reply => !reply.isSuccess || has(reply.data)));
+    } else if (first === 'fine') {
+      answer = this.fines.getById(second).pipe(map(found));
+    } else if (second === 'register') {
+      answer = this.vehicles.getById(first).pipe(map(found));
+    }
+    return firstValueFrom(answer.pipe(timeout(longestSearchMs)), { defaultValue: true }).catch(() => true);
   }
 
   private async handle(notification: PushNotification): Promise<void> {

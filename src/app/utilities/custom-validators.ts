@@ -1,5 +1,6 @@
 import { type AbstractControl, type ValidationErrors, type ValidatorFn, Validators } from '@angular/forms';
 import { type DateValue, dateText, parseDateText, readDate } from './dates';
+import { plainNumber } from './western-digits';
 
 const email =
   /^([^\s@"<>()[\]\\.,;:]+(\.[^\s@"<>()[\]\\.,;:]+)*|".+")@(\[\d{1,3}(\.\d{1,3}){3}\]|([a-z\d-]+\.)+[a-z]{2,})$/i;
@@ -21,11 +22,17 @@ const ibanLengths: Record<string, number> = Object.fromEntries(
 
 const invalid: ValidationErrors = { validateInput: { valid: false } };
 
+/** A typed user name as the back end knows it: a number without what stands between its figures. */
+export function signInName(typed: string): string {
+  const number = plainNumber(typed);
+  return /^\d+$/.test(number) ? number : typed;
+}
+
 /** Checks for the fields of forms that are built in code. */
 export class CustomValidators {
   /** An e-mail address, an Emirates ID number or a traffic number. */
   static username({ value }: AbstractControl): ValidationErrors | null {
-    const text = String(value ?? '');
+    const text = signInName(String(value ?? ''));
     return [email, emiratesId, trafficNumber].some(form => form.test(text)) ? null : invalid;
   }
 

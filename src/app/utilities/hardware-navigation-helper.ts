@@ -44,6 +44,8 @@ interface Registration {
   customUrl?: string;
 }
 
+// The sign-in page also hangs below the identity provider's code.
+const firstPages = /^\/(client\/home|public\/login(\/code\/[^/]+)?)$/;
 // Above the page framework's own handling of the button.
 const priority = 10_000;
 
@@ -122,7 +124,7 @@ export class HardWareNavigationHelper {
       page.owner.closeFilters?.();
     } else if (page?.owner.holdsBack) {
       return;
-    } else if (['/client/home', '/public/login'].includes(router.url)) {
+    } else if (firstPages.test(router.url)) {
       this.openExitPupup(messages, device);
     } else if (page?.owner.customBackAction) {
       page.owner.customBackAction();

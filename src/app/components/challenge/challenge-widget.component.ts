@@ -1,4 +1,5 @@
 import { Component, EventEmitter, inject, Output, ViewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   RECAPTCHA_LOADER_OPTIONS,
   RECAPTCHA_SETTINGS,
@@ -7,8 +8,11 @@ import {
   type RecaptchaLoaderOptions,
   RecaptchaModule,
 } from 'ng-recaptcha-2';
+import { fromEvent, merge, take, throwError, timeout, switchMap } from 'rxjs';
 import { environment } from '@environments/environment';
 import { LanguageService } from '@app/services/core/language.service';
+
+const longestLoadMs = 15_000;
 
 function speakLanguageOfApp(): RecaptchaLoaderOptions {
   const { currentLanguage } = inject(LanguageService);
@@ -38,7 +42,27 @@ function speakLanguageOfApp(): RecaptchaLoaderOptions {
 export class ChallengeWidget {
   /** Nothing when an answer has expired or the service has failed. */
   @Output() readonly answered = new EventEmitter<string | undefined>();
+  /** The service can't be reached. Another widget tries again. */
+  @Output() readonly failed = new EventEmitter<void>();
   @ViewChild(RecaptchaComponent) private readonly box?: RecaptchaComponent;
+
+  constructor() {
+    const loaded = inject(RecaptchaLoaderService).ready;
+    const script = document.querySelector('script[src*="/recaptcha/api.js"]');
+    const broken = fromEvent(script ?? document.head, 'error').pipe(
+      switchMap(() => throwError(() => new Error('The challenge could not be loaded.'))),
+    );
+    merge(loaded, broken)
+      .pipe(take(1), timeout(longestLoadMs), takeUntilDestroyed())
+      .subscribe({
+        error: () => {
+          script?.remove();
+          // The loader keeps its first try for good.
+          Object.assign(RecaptchaLoaderService, { ready: null });
+          this.failed.emit();
+        },
+      });
+  }
 
   reset(): void {
     this.box?.reset();

@@ -41,6 +41,8 @@ import { Component, EventEmitter, Output } from '@angular/core';
 })
 export class ChallengeWidget {
   @Output() readonly answered = new EventEmitter<string | undefined>();
+  /** This one is always there. */
+  @Output() readonly failed = new EventEmitter<void>();
   isTicked = false;
 
   tick(): void {

@@ -28,7 +28,7 @@ class HostComponent extends BaseComponent {
       return this.answer;
     },
     verified: {},
-    request: () => NEVER,
+    request: () => this.answer,
     afterRequest: () => 'empty',
   });
 }
@@ -67,6 +67,20 @@ describe('a code that is typed', () => {
     page.host.answer = answer;
     const { otp } = type('98765', '987654');
     expect([otp.entry, otp.isDisbaled]).toEqual([left, false]);
+  });
+
+  it.each<[string, Observable<ReplyEnvelope>, boolean]>([
+    ['was sent', of({ isSuccess: true, data: null }), false],
+    ['was refused', of({ isSuccess: false, data: null }), true],
+    ['never reached the back end', failure(0), true],
+  ])('can be asked for again at once unless a new one %s', (_, answer, canAskAgain) => {
+    vi.useFakeTimers({ now: Date.now() + 301_000 });
+    const { otp } = page.host;
+    document.dispatchEvent(new Event('visibilitychange'));
+    page.host.answer = answer;
+    otp.resendOtp();
+    expect([otp.canResendOtp, otp.isDisbaled]).toEqual([canAskAgain, false]);
+    vi.useRealTimers();
   });
 
   it('goes out by itself only when its last digit is typed, not at each correction', () => {

@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { type Observable, tap } from 'rxjs';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { BaseComponent } from '@app/pages/base.component';
-import type { End, SendSteps } from '@app/utilities/back-end-calls';
+import type { SendSteps } from '@app/utilities/back-end-calls';
 import type { OtpComponent } from './otp.component';
 
 export interface CodeStepOptions<P, V, R> {
@@ -13,8 +13,8 @@ export interface CodeStepOptions<P, V, R> {
   request(): Observable<ReplyEnvelope<R>>;
   /** Runs after a success only: what belongs to the last code sent stays until there is a new one. */
   requested?(data: R, reply: ReplyEnvelope<R>): void;
-  /** The boxes after a new code was asked for: "empty" and "keep" count the wait anew, "leave" changes nothing. */
-  afterRequest(how: End): 'empty' | 'keep' | 'leave';
+  /** What becomes of the typed digits when a new code was sent. Without one all stays as it is, for another try. */
+  afterRequest(): 'empty' | 'keep';
 }
 
 /**
@@ -51,17 +51,21 @@ export class CodeStep<P extends BaseComponent, V, R> {
 
   request(): void {
     const { flag, request, requested, afterRequest } = this.options;
-    this.page.send(flag, request, {
+    const isSent = this.page.send(flag, request, {
       done: requested,
       ended: how => {
-        const boxes = afterRequest(how);
-        if (boxes === 'empty') {
-          this.widget()?.reset();
-        } else if (boxes === 'keep') {
+        this.widget()?.enableControls();
+        if (how === 'done') {
           this.widget()?.startResendTimer();
+          if (afterRequest() === 'empty') {
+            this.widget()?.clear();
+          }
         }
       },
     });
+    if (!isSent) {
+      this.widget()?.enableControls();
+    }
   }
 }
 

@@ -66,9 +66,10 @@ export class OtpComponent {
     }
   }
 
+  /** The host counts the wait anew as soon as a code has been sent. */
   resendOtp(): void {
-    if (this.canResendOtp) {
-      this.startResendTimer();
+    if (this.canResendOtp && !this.isDisbaled) {
+      this.isDisbaled = true;
       this.resend.emit();
     }
   }

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, from, type Observable, Subject, switchMap, timeout } from 'rxjs';
+import { catchError, defer, from, type Observable, of, Subject, switchMap, timeout } from 'rxjs';
 import { Constants } from '@app/constants';
 import { LanguageEnum } from '@app/enum/language.enum';
 import type { CredentialVm, SignInProfile, TokenReply, UaePassChangeEmail } from '@app/models/sign-in.model';
@@ -13,6 +13,16 @@ import { IdentityAttempt } from './identity-attempt';
 import { MessagesService } from './messages.service';
 
 const longestWaitMs = 30_000;
+// The provider's code is taken up again by a mere tap, which somebody else may make later.
+const codeStaysGoodMs = 60_000;
+
+/** A granted sign-in that could not be led into the app. */
+interface Withheld {
+  grant: Grant;
+  token: string;
+  refreshToken?: string;
+  since: number;
+}
 
 /** Who is signed in: the stored tokens and profile, signing in and out. */
 @Injectable({ providedIn: 'root' })
@@ -28,6 +38,7 @@ export class AuthenticationService {
   readonly identityAttempt = new IdentityAttempt();
   uaePassChangeEmailRequired?: UaePassChangeEmail;
   uaePassOldEmail?: string;
+  private withheld?: Withheld;
 
   /** `password` is percent-encoded. Nothing is stored while the user has still something to do. */
   login(
@@ -46,19 +57,35 @@ export class AuthenticationService {
       code,
       uaePassProfile,
     };
-    return defer(() => this.accounts.login(credential, containerIds)).pipe(
-      timeout(longestWaitMs),
-      switchMap(async reply => {
-        const grant = readGrant(reply, credential);
-        if (grant.step === 'signedIn') {
-          this.keep(reply, grant.profile);
-          if (!code) {
-            await this.checkFingerprint(credential);
-          }
-        }
-        return grant;
-      }),
-    );
+    return defer(() => this.takeUpAgain(credential) ?? this.request(credential, containerIds));
+  }
+
+  /**
+   * Signs out somebody whose way into the app has failed. Only this run of the app remembers the grant, and gives it to
+   * whoever brings the same proof next: a code that is spent can't be sent twice.
+   */
+  withhold(grant: Grant): void {
+    const token = this.getToken();
+    this.withheld = token
+      ? { grant, token, refreshToken: this.getRefreshToken(), since: Date.now() }
+      : undefined;
+    this.forgetUser();
+  }
+
+  /** The same proof is still as good as before. */
+  get isWithheld(): boolean {
+    return !!this.withheld;
+  }
+
+  /** The provider's code whose way into the app has just failed. */
+  get withheldCode(): string | undefined {
+    const { grant, since = 0 } = this.withheld ?? {};
+    return Date.now() - since < codeStaysGoodMs ? grant?.credential.code : undefined;
+  }
+
+  /** Whoever begins anew has to prove everything anew. */
+  dropWithheld(): void {
+    this.withheld = undefined;
   }
 
   /** Never fails the sign-in that it follows. */
@@ -133,6 +160,33 @@ export class AuthenticationService {
     return StorageManager.get(Constants.languageStorageKey) === LanguageEnum.Arabic
       ? profile?.fullArabicName
       : profile?.fullEnglishName;
+  }
+
+  private request(credential: CredentialVm, containerIds?: string[]): Observable<Grant> {
+    return this.accounts.login(credential, containerIds).pipe(
+      timeout(longestWaitMs),
+      switchMap(async reply => {
+        const grant = readGrant(reply, credential);
+        if (grant.step === 'signedIn') {
+          this.keep(reply, grant.profile);
+          if (!credential.code) {
+            await this.checkFingerprint(credential);
+          }
+        }
+        return grant;
+      }),
+    );
+  }
+
+  private takeUpAgain(credential: CredentialVm): Observable<Grant> | undefined {
+    const { withheld } = this;
+    this.withheld = undefined;
+    if (!withheld || JSON.stringify(withheld.grant.credential) !== JSON.stringify(credential)) {
+      return undefined;
+    }
+    const { grant, token, refreshToken } = withheld;
+    this.keep({ access_token: token, refresh_token: refreshToken }, grant.profile);
+    return of(grant);
   }
 
   private keep(reply: TokenReply, profile: SignInProfile): void {

@@ -1,7 +1,8 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { lastValueFrom, of } from 'rxjs';
+import { lastValueFrom, of, throwError } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { CredentialVm, SignInProfile } from '@app/models/sign-in.model';
 import { AccountService } from '@app/services/account.service';
@@ -40,8 +41,9 @@ describe('what follows a grant', () => {
           provide: LoginService,
           useValue: {
             isNeedRefelection: async () => isReflectionDue,
-            reflectVehicles: hear('reflect'),
-            goToClient: hear('enter'),
+            loginErrorMessage: () => undefined,
+            reflectVehicles: async () => hear('reflect')(),
+            goToClient: async () => hear('enter')(),
           },
         },
       ],
@@ -107,6 +109,43 @@ describe('what follows a grant', () => {
     router.url = '/public/login/code/abc';
     const { heard } = await signIn(dataDue, byProvider);
     expect(heard).toBe('open /public/login/code/abc/additional-information');
+  });
+
+  describe('that fails leaves nothing behind', () => {
+    const granted = (profile: object = {}) =>
+      of({ access_token: 'token', data: JSON.stringify({ data: profile }) });
+    const refused = throwError(() => new HttpErrorResponse({ status: 400 }));
+    const closed = () => Promise.reject(new Error('no answer'));
+    const open = () => undefined;
+
+    it.each([
+      ['a refused password', refused, open],
+      ['no answer', throwError(() => new HttpErrorResponse({ status: 0 })), open],
+      ['an answer that nobody can read', of({ access_token: 'token', data: '<html>' }), open],
+      ['an answer without a token', of({ data: '{"data":{}}' }), open],
+      ['another step that is due', granted(twoFlags), open],
+      ['a way in that is closed', granted(), closed],
+    ])('after %s', async (_, reply, enter) => {
+      login.mockReturnValue(reply);
+      const request = TestBed.inject(AuthenticationService).login('me', 'pw');
+      await lastValueFrom(TestBed.inject(GrantStepsService).signIn(request, enter)).catch(() => undefined);
+      expect({ ...localStorage }).toEqual({});
+    });
+
+    it.each([
+      ['the same code: only what failed', ['me', 'pw', '123456'], 1, 'token'],
+      ['another code', ['me', 'pw', '654321'], 2, 'other'],
+      ['somebody else', ['you', 'pw'], 2, 'other'],
+    ])('and repeats, for %s', async (_, [name, password, code], requests, token) => {
+      const authentication = TestBed.inject(AuthenticationService);
+      const steps = TestBed.inject(GrantStepsService);
+      login.mockReset().mockReturnValueOnce(granted());
+      const first = steps.signIn(authentication.login('me', 'pw', '123456'), closed);
+      await lastValueFrom(first).catch(() => undefined);
+      login.mockReturnValueOnce(of({ access_token: 'other', data: '{"data":{}}' }));
+      await lastValueFrom(steps.signIn(authentication.login(name, password, code)));
+      expect([login.mock.calls.length, authentication.getToken()]).toEqual([requests, token]);
+    });
   });
 
   it.each([

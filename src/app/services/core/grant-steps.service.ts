@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, type Observable, switchMap } from 'rxjs';
+import { catchError, defer, finalize, type Observable, switchMap } from 'rxjs';
 import { languages } from '@app/enum/language.enum';
 import { Steps } from '@app/enum/steps.enum';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
@@ -11,8 +11,9 @@ import { markTold } from '@app/utilities/told-failures';
 import { AuthenticationService } from './authentication.service';
 import type { Grant } from './grant';
 import { LanguageService } from './language.service';
-import { LoginService } from './login.service';
+import { endOfWayIn, LoginService } from './login.service';
 import { MessagesService } from './messages.service';
+import { SpinnerService } from './spinner.service';
 import { StepperService } from './stepper.service';
 
 /** Carries out what a granted sign-in asks for next, whichever page has sent it. */
@@ -22,20 +23,26 @@ export class GrantStepsService {
   private readonly login = inject(LoginService);
   private readonly language = inject(LanguageService);
   private readonly messages = inject(MessagesService);
+  private readonly spinners = inject(SpinnerService);
   private readonly steps = inject(StepperService);
   private readonly navigation = inject(NavController);
   private readonly router = inject(Router);
 
   /**
    * A sign-in to its very end, as one call for `send`: the page's flag covers the way into the signed-in area too.
-   * A refusal is told here. `enter` is where those who are signed in go on to.
+   * A refusal is told here. `enter` is where those who are signed in go on to; `containerIds` names the elements that
+   * show a spinner all the way.
    */
   signIn(
     request: Observable<Grant>,
     enter: (profile: SignInProfile) => unknown = () => this.enterClientArea(),
+    containerIds?: string[],
   ): Observable<ReplyEnvelope<Grant>> {
     const address = this.router.url;
-    return request.pipe(
+    return defer(() => {
+      this.spinners.showSpinner(containerIds);
+      return request;
+    }).pipe(
       catchError(error => {
         this.login.loginErrorMessage(error);
         throw markTold(error);
@@ -47,17 +54,19 @@ export class GrantStepsService {
         }
         return succeeded(grant);
       }),
+      finalize(() => this.spinners.removeSpinner(containerIds)),
     );
   }
 
   async enterClientArea(preferredLanguage?: string | null): Promise<void> {
-    if (await this.login.isNeedRefelection()) {
-      await this.login.reflectVehicles();
+    const end = endOfWayIn();
+    if (await this.login.isNeedRefelection(end)) {
+      await this.login.reflectVehicles(true, end);
     } else if (this.isOtherLanguage(preferredLanguage)) {
       // The app starts again, finds the stored sign-in and goes on from there.
       this.language.changeLanguage(preferredLanguage);
     } else {
-      await this.login.goToClient();
+      await this.login.goToClient(end);
     }
   }
 
@@ -67,10 +76,8 @@ export class GrantStepsService {
     this.steps.set(Steps.LoginAdditionlInformation);
   }
 
-  private async carryOut(
-    { step, profile, credential }: Grant,
-    enter: (profile: SignInProfile) => unknown,
-  ): Promise<void> {
+  private async carryOut(grant: Grant, enter: (profile: SignInProfile) => unknown): Promise<void> {
+    const { step, profile, credential } = grant;
     const username = profile.ownerLoginInfo?.username;
     switch (step) {
       case 'changeEmail':
@@ -100,7 +107,14 @@ export class GrantStepsService {
       case 'signedIn':
         this.forgetCredentials();
         this.steps.set(Steps.HomeNewLogin, { newLogin: true });
-        await enter(profile);
+        try {
+          await enter(profile);
+        } catch (cause) {
+          // Whoever reads this isn't signed in.
+          this.authentication.withhold(grant);
+          void this.messages.showErrorToast('login.unableToSignIn');
+          throw markTold(new Error('The signed-in area could not be opened.', { cause }));
+        }
     }
   }
 

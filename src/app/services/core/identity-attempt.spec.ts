@@ -16,7 +16,8 @@ describe('the way back from the identity provider', () => {
   it.each([
     ['the code first', () => `code=abc&state=${state}`, { code: 'abc' }],
     ['the state first', () => `state=${state}&code=abc&more=1`, { code: 'abc' }],
-    ['no state at all', () => 'code=a-b_c.d~e', { code: 'a-b_c.d~e' }],
+    ['a code with signs', () => `code=a-b_c.d~e&state=${state}`, { code: 'a-b_c.d~e' }],
+    ['no state at all', () => 'code=abc', failed],
     ['a code that ends in "="', () => `code=abc%3D%3D&state=${state}`, { code: 'abc==' }],
     ['another state', () => 'code=abc&state=another', failed],
     ['a code that could leave its place in an address', () => `code=..%2Fclient&state=${state}`, failed],
@@ -24,6 +25,11 @@ describe('the way back from the identity provider', () => {
     ['a cancelled sign-in', () => `state=${state}&error=cancelledOnApp`, cancelled],
     ['an error beside a code', () => `code=abc&error=access_denied&state=${state}`, failed],
   ])('knows %s', (_, query, result) => expect(finish(query())).toEqual(result));
+
+  it('outlasts a link that somebody else has made', () => {
+    finish('code=theirs');
+    expect(finish(`code=abc&state=${state}`)).toEqual({ code: 'abc' });
+  });
 
   it('counts once', () => {
     finish(`code=abc&state=${state}`);
@@ -38,7 +44,7 @@ describe('the way back from the identity provider', () => {
 
   it('gives an accepted code away once, and never another', () => {
     const attempt = new IdentityAttempt();
-    attempt.finish(new URLSearchParams('code=abc'));
+    attempt.finish(new URLSearchParams({ code: 'abc', state }));
     expect(['abc', 'abc'].map(code => attempt.takeCode(code))).toEqual([true, false]);
     expect(attempt.takeCode('')).toBe(false);
   });

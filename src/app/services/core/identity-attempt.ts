@@ -26,19 +26,23 @@ export class IdentityAttempt {
     return state;
   }
 
-  /** Reads the way back from the provider, which ends the attempt. Nothing when none is pending. */
+  /**
+   * Reads the way back from the provider, which ends the attempt. Nothing when none is pending. Anybody can make a link
+   * with a code of their own: only the state of this attempt proves that the provider sent it.
+   */
   finish(query: URLSearchParams): IdentityReturn | undefined {
     const pending = this.pending();
-    this.giveUp();
     if (!pending) {
       return undefined;
     }
     const code = query.get('code');
     const error = query.get('error');
-    const returnedState = query.get('state');
-    if (code && !error && isUrlSafe(code) && (!returnedState || returnedState === pending.state)) {
-      this.acceptedCode = code;
-      return { code };
+    if (query.get('state') === pending.state) {
+      this.giveUp();
+      if (code && !error && isUrlSafe(code)) {
+        this.acceptedCode = code;
+        return { code };
+      }
     }
     return {
       refusal: error === 'cancelledOnApp' ? 'login.uaePassCancelledOnApp' : 'login.unableToSignIn',

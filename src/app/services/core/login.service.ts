@@ -12,8 +12,19 @@ import { isTold } from '@app/utilities/told-failures';
 import { MessagesService } from './messages.service';
 
 const reflectionStamp = 'VehicleRegistrationReflectionCheck';
-/** For one answer on the way into the app, where the user can only wait. */
-export const longestWaitMs = 15_000;
+// Where the user can only wait. What the way in can do without ends earlier and leaves the rest its time.
+const longestWayMs = 15_000;
+const forTheRestMs = 5_000;
+
+/** When the way into the app that begins now must have ended. */
+export function endOfWayIn(): Date {
+  return new Date(Date.now() + longestWayMs);
+}
+
+/** The limit of a step that isn't needed. */
+export function optionalUntil(end: Date): { first: Date } {
+  return { first: new Date(end.getTime() - forTheRestMs) };
+}
 
 /** The way into the signed-in area, at launch and after every sign-in. */
 @Injectable({ providedIn: 'root' })
@@ -24,24 +35,19 @@ export class LoginService {
   private readonly navigation = inject(NavController);
   private readonly messages = inject(MessagesService);
 
-  /** When the back end gives no answer the user stays on the page, and hears of it. */
-  async goToClient(): Promise<void> {
-    await this.openClientArea().catch(() => this.messages.showErrorToast('login.unableToSignIn'));
-  }
-
   /** Opens the signed-in area or the maintenance page; fails when the back end gives no answer. */
-  async openClientArea(): Promise<void> {
-    const address = (await this.isUnderMaintenance(['loginId'])) ? '/under-maintenance' : '/client';
+  async goToClient(end = endOfWayIn()): Promise<void> {
+    const address = (await this.isUnderMaintenance(end)) ? '/under-maintenance' : '/client';
     await this.navigation.navigateRoot(address);
   }
 
-  async isUnderMaintenance(containerIds?: string[]): Promise<boolean> {
+  async isUnderMaintenance(end = endOfWayIn()): Promise<boolean> {
     try {
       // The failure is told here, with a way on.
       const reply = await firstValueFrom(
         this.dashboard
-          .isApplicationUnderMaintenance(containerIds, [InterceptorEnums.IgnoreError])
-          .pipe(timeout(longestWaitMs)),
+          .isApplicationUnderMaintenance(undefined, [InterceptorEnums.IgnoreError])
+          .pipe(timeout({ first: end })),
       );
       return !reply.isSuccess || reply.data === true;
     } catch (error) {
@@ -53,23 +59,26 @@ export class LoginService {
   }
 
   /** Whether the owner's vehicle registrations have yet to be taken over. */
-  async isNeedRefelection(): Promise<boolean> {
-    const reply = await firstValueFrom(this.users.getProfile(undefined, true).pipe(timeout(longestWaitMs)), {
-      defaultValue: undefined,
-    }).catch(() => undefined);
+  async isNeedRefelection(end = endOfWayIn()): Promise<boolean> {
+    const reply = await firstValueFrom(
+      this.users.getProfile(undefined, true).pipe(timeout(optionalUntil(end))),
+      {
+        defaultValue: undefined,
+      },
+    ).catch(() => undefined);
     const stamps = reply?.isSuccess ? reply.data?.additionalStamps : undefined;
     return !!stamps && !stamps.includes(reflectionStamp);
   }
 
-  async reflectVehicles(goToClient = true): Promise<void> {
-    const reply = await firstValueFrom(this.vehicles.getReflectVehicles().pipe(timeout(longestWaitMs))).catch(
-      () => undefined,
-    );
+  async reflectVehicles(goToClient = true, end = endOfWayIn()): Promise<void> {
+    const reply = await firstValueFrom(
+      this.vehicles.getReflectVehicles().pipe(timeout(optionalUntil(end))),
+    ).catch(() => undefined);
     if (reply?.isSuccess) {
       this.vehicles.reflectedVehicles.next();
     }
     if (goToClient) {
-      await this.goToClient();
+      await this.goToClient(end);
     }
   }
 

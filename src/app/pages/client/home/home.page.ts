@@ -108,8 +108,13 @@ export class HomePage extends DashboardData {
     super.ngOnInit();
   }
 
-  override ionViewDidEnter(): void {
+  /** Runs also when a notification leads to the dashboard that is on screen already. */
+  override ionViewWillEnter(): void {
     this.loadIfAsked();
+    super.ionViewWillEnter();
+  }
+
+  override ionViewDidEnter(): void {
     this.subscriptions.push(
       this.payments.ended.subscribe(() => this.loadIfAsked()),
       this.alertSlid

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, ViewChild } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ChallengeComponent } from '@app/components/challenge/challenge.component';
@@ -8,7 +8,7 @@ import { BaseComponent } from '@app/pages/base.component';
 import { StepperService } from '@app/services/core/stepper.service';
 import { UserService } from '@app/services/user.service';
 import { SharedModule } from '@app/shared.module';
-import { CustomValidators } from '@app/utilities/custom-validators';
+import { CustomValidators, signInName } from '@app/utilities/custom-validators';
 
 @Component({
   selector: 'app-forget-password',
@@ -22,13 +22,19 @@ export class ForgetPasswordPage extends BaseComponent {
 
   readonly username = new FormControl('', { nonNullable: true, validators: CustomValidators.username });
   isSending = false;
+  @ViewChild(ChallengeComponent) private readonly challenge?: ChallengeComponent;
+
+  override ionViewWillEnter(): void {
+    this.challenge?.tryAgain();
+    super.ionViewWillEnter();
+  }
 
   sendForgetPassword(challenge: ChallengeComponent): void {
     if (this.username.invalid || !challenge.isPassed) {
       return;
     }
     const record = {
-      userName: this.username.value,
+      userName: signInName(this.username.value),
       reCaptcha: challenge.token,
       isSystemUser: false as const,
     };

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, ViewChild } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -9,7 +9,7 @@ import { IonRouterLinkWithHref } from '@ionic/angular/ion-router-link';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { closeOutline, eye, eyeOff, fingerPrint, globeOutline, helpCircleOutline } from 'ionicons/icons';
-import { type Observable, switchMap } from 'rxjs';
+import { type Observable, of, Subject, switchMap, takeUntil } from 'rxjs';
 import { environment } from '@environments/environment';
 import { ChallengeComponent } from '@app/components/challenge/challenge.component';
 import { Constants } from '@app/constants';
@@ -26,7 +26,7 @@ import { GrantStepsService } from '@app/services/core/grant-steps.service';
 import { IdentityProviderService } from '@app/services/core/identity-provider.service';
 import { LanguageService } from '@app/services/core/language.service';
 import { StepperService } from '@app/services/core/stepper.service';
-import { CustomValidators } from '@app/utilities/custom-validators';
+import { CustomValidators, signInName } from '@app/utilities/custom-validators';
 import { StorageManager } from '@app/utilities/storage-manager';
 
 const spinner = ['loginId'];
@@ -72,6 +72,8 @@ export class LoginPage extends BaseComponent {
   hasFingerprintPermission = false;
   readonly isRecaptchaEnabled = environment.recaptcha.loginEnabled;
   challengeToken?: string;
+  @ViewChild(ChallengeComponent) private readonly challenge?: ChallengeComponent;
+  private readonly left = new Subject<void>();
   /** With it the provider's app has returned. */
   private readonly code = inject(ActivatedRoute).snapshot.paramMap.get('code');
 
@@ -95,6 +97,8 @@ export class LoginPage extends BaseComponent {
     this.authentication.uaePassChangeEmailRequired = undefined;
     this.authentication.uaePassOldEmail = undefined;
     this.grantSteps.forgetCredentials();
+    this.authentication.dropWithheld();
+    this.challenge?.tryAgain();
     super.ionViewWillEnter();
   }
 
@@ -107,24 +111,35 @@ export class LoginPage extends BaseComponent {
     super.ionViewDidEnter();
   }
 
+  /** The provider's page would open over the next one, and its code would sign in somebody who has gone on. */
+  override ionViewWillLeave(): void {
+    this.left.next();
+    this.authentication.identityAttempt.giveUp();
+    super.ionViewWillLeave();
+  }
+
   login(): void {
     if (this.canLogin) {
       const { username, password } = this.loginFormGroup.getRawValue();
-      this.signIn(this.authentication.login(username, encodeURIComponent(password), undefined, spinner));
+      const name = signInName(username);
+      this.signIn(this.authentication.login(name, encodeURIComponent(password), undefined, spinner));
     }
   }
 
   loginWithFingerprint(): void {
-    this.send('isSigningIn', this.grantSteps.signIn(this.authentication.loginWithFingerprint(spinner)), {
+    const request = this.authentication.loginWithFingerprint(spinner);
+    this.send('isSigningIn', this.grantSteps.signIn(request, undefined, spinner), {
       ended: how => {
         this.steps.set(Steps.TriedBiometric, true);
-        this.hasFingerprintPermission = how === 'done';
+        this.hasFingerprintPermission = how === 'done' || this.authentication.isWithheld;
       },
     });
   }
 
   loginByUaePass(): void {
-    this.signIn(this.identityProvider.askForCode(spinner).pipe(switchMap(code => this.loginByCode(code))));
+    const code = this.authentication.withheldCode;
+    const codes = code ? of(code) : this.identityProvider.askForCode(spinner).pipe(takeUntil(this.left));
+    this.signIn(codes.pipe(switchMap(known => this.loginByCode(known))));
   }
 
   showLanguages(): void {
@@ -155,7 +170,7 @@ export class LoginPage extends BaseComponent {
       this.isLeaving = true;
       return this.grantSteps.enterClientArea(preferredLanguage);
     };
-    this.send('isSigningIn', this.grantSteps.signIn(request, enter), {
+    this.send('isSigningIn', this.grantSteps.signIn(request, enter, spinner), {
       done: ({ step, profile, credential }) => {
         if (step === 'secondFactor' && credential.code) {
           this.showTraditionalLogin = true;

@@ -24,7 +24,6 @@ export class LoginAdditionalInformatinPage extends AdditionalInformationStep {
     validators: [Validators.required, CustomValidators.newEmail],
   });
   isSending = false;
-  override customBackUrl = 'public/login';
 
   constructor() {
     super();
@@ -36,6 +35,11 @@ export class LoginAdditionalInformatinPage extends AdditionalInformationStep {
   override ionViewWillEnter(): void {
     this.credential = this.needs(Steps.LoginCredentials, 'public/login');
     super.ionViewWillEnter();
+  }
+
+  /** Past the page of a second factor, whose code is spent. */
+  override customBackAction(): void {
+    void this.navigation.navigateBack('/public/login');
   }
 
   override showTour(): void {

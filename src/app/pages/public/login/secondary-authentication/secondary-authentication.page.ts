@@ -31,7 +31,7 @@ export class SecondaryAuthenticationPage extends BaseComponent {
   isSigningIn = false;
   readonly code = new CodeStep(this, () => this.otp, {
     flag: 'isSigningIn',
-    verify: otp => this.grantSteps.signIn(this.login(otp)),
+    verify: otp => this.grantSteps.signIn(this.login(otp), undefined, spinner),
     verified: {},
     // The same request as the sign-in page's, which the back end answers with a new code.
     request: () => this.grantSteps.signIn(this.login().pipe(catchError(error => this.tellNoCode(error)))),

@@ -59,7 +59,7 @@ export class LoginSetPasswordPage extends AdditionalInformationStep {
       // Taken now: the user may have gone back before the answer comes.
       const completion = `${this.router.url}/vehicleRegisteration`;
       const enter = (): Promise<boolean> => this.navigation.navigateForward(completion);
-      this.send('isSending', this.grantSteps.signIn(this.resetAndLogin(), enter));
+      this.send('isSending', this.grantSteps.signIn(this.resetAndLogin(), enter, spinner));
     }
   }
 
@@ -75,7 +75,10 @@ export class LoginSetPasswordPage extends AdditionalInformationStep {
       case 'yes':
         return login;
       case 'perhaps':
-        return login.pipe(catchError(error => (isRefusal(error) ? both : throwError(() => error))));
+        return login.pipe(
+          tap(() => this.settle('yes')),
+          catchError(error => (isRefusal(error) ? both : throwError(() => error))),
+        );
       case 'no':
         return both;
     }
@@ -90,7 +93,6 @@ export class LoginSetPasswordPage extends AdditionalInformationStep {
             void this.messages.showApiError(firstError(reply));
             throw markTold(new Error('The new password was refused.'));
           }
-          this.keys.set(Steps.HomeNewRegistration, { newUser: true });
         },
         error: error => this.settle(isRefusal(error) ? 'no' : 'perhaps'),
       }),
@@ -99,6 +101,9 @@ export class LoginSetPasswordPage extends AdditionalInformationStep {
 
   private settle(isSet: 'no' | 'perhaps' | 'yes'): void {
     this.isSet = isSet;
+    if (isSet === 'yes') {
+      this.keys.set(Steps.HomeNewRegistration, { newUser: true });
+    }
     if (isSet === 'no') {
       this.resetPasswordForm.enable();
     } else {
