@@ -49,7 +49,7 @@ export class MediaUploaderComponent {
 
   choose(type: MediaType): void {
     if (type === 'file') {
-      void this.overlays.once(() => this.pick(type, () => this.documents.pick()));
+      void this.pick(type, () => this.documents.pick());
     } else {
       void this.chooseSource(type);
     }
@@ -73,13 +73,18 @@ export class MediaUploaderComponent {
   }
 
   private async pick(type: MediaType, take: () => Promise<File | undefined>): Promise<void> {
-    this.wait.show(this.translate.instant('home.pleaseWait'));
-    const result = await this.take(type, take).catch((err: unknown): ReturnedFile => {
-      void this.messages.showErrorToast();
-      return { status: 'fail', err };
+    const result = await this.overlays.once(async () => {
+      this.wait.show(this.translate.instant('home.pleaseWait'));
+      const taken = await this.take(type, take).catch((err: unknown): ReturnedFile => {
+        void this.messages.showErrorToast();
+        return { status: 'fail', err };
+      });
+      this.wait.hide();
+      return taken;
     });
-    this.wait.hide();
-    this.returnFile.emit(result);
+    if (result) {
+      this.returnFile.emit(result);
+    }
   }
 
   private async take(type: MediaType, take: () => Promise<File | undefined>): Promise<ReturnedFile> {
