@@ -15,6 +15,7 @@ export const accounts = {
   debt: account('debt', 'owes on one wallet only'),
   empty: account('empty', 'holds nothing; a unified number in place of an Emirates ID'),
   sms: account('sms', 'a forgotten password is replaced by SMS'),
+  hostile: account('hostile', 'has a notification with a script, which must not run'),
   closed: account('closed', 'is closed: no sign-in'),
 };
 

@@ -1,5 +1,4 @@
 import { ContentGroup, ContentType } from '@app/enum/content.enum';
-import { hostileMarkup } from './markup';
 import { daysFromNow } from './seeds/dates';
 import { text, type Text } from './texts';
 
@@ -37,8 +36,8 @@ export const contents: Partial<Record<string, Content>> = {
   [ContentType.TOLL_POL_EXEMP]: content(
     'Exempted vehicles',
     'المركبات المعفاة',
-    `<p>Ambulances, fire engines, public buses and motorcycles pay nothing. Others may ask for an exemption.</p>${hostileMarkup}`,
-    `<p>سيارات الإسعاف والإطفاء والحافلات العامة والدراجات النارية معفاة. ويمكن للآخرين تقديم طلب إعفاء.</p>${hostileMarkup}`,
+    '<p>Ambulances, fire engines, public buses and motorcycles pay nothing. Others may ask for an exemption.</p>',
+    '<p>سيارات الإسعاف والإطفاء والحافلات العامة والدراجات النارية معفاة. ويمكن للآخرين تقديم طلب إعفاء.</p>',
   ),
   [ContentType.TOLL_POL_DAILY_MONTH_CAPS]: content(
     'Monthly caps',
@@ -120,8 +119,8 @@ export const announcements: Record<string, (Content & { createDate: string })[]>
       12,
       'Night works at North Bridge',
       'أعمال ليلية عند الجسر الشمالي',
-      `<p>Two lanes are closed between midnight and 5:00.</p>${hostileMarkup}`,
-      `<p>سيتم إغلاق مسارين بين منتصف الليل والساعة 5:00 صباحاً.</p>${hostileMarkup}`,
+      '<p>Two lanes are closed between midnight and 5:00.</p>',
+      '<p>سيتم إغلاق مسارين بين منتصف الليل والساعة 5:00 صباحاً.</p>',
     ),
     news(
       40,
@@ -180,8 +179,8 @@ export const questions: (Content & { contentGroupLookupCode: string | null })[] 
     ContentGroup.Account,
     'Can two people use one account?',
     'هل يمكن لشخصين استخدام حساب واحد؟',
-    `<p>Each person has an account of their own. Vehicles can be shared for parking.</p>${hostileMarkup}`,
-    `<p>لكل شخص حساب خاص به، ويمكن مشاركة المركبات لخدمة المواقف.</p>${hostileMarkup}`,
+    '<p>Each person has an account of their own. Vehicles can be shared for parking.</p>',
+    '<p>لكل شخص حساب خاص به، ويمكن مشاركة المركبات لخدمة المواقف.</p>',
   ),
   question(
     ContentGroup.Tolls_Charges,

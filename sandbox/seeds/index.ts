@@ -5,7 +5,7 @@ import type { Account } from '../state';
 import type { World } from '../world';
 import { daysFromNow } from './dates';
 import { parkingFines, tollFines } from './fines';
-import { notifications } from './notifications';
+import { hostileNotification, notifications } from './notifications';
 import { cards, cardTickets, tickets } from './parking';
 import { paidPassages, unpaidPassages } from './passages';
 import { payments } from './payments';
@@ -48,6 +48,7 @@ const changes: Partial<Record<AccountKind, (account: Account, world: World) => v
     Object.assign(account, emptyAccount(userName), { profile });
     Object.assign(account.switches, { announcements: false, popups: false });
   },
+  hostile: account => account.notifications.unshift(hostileNotification()),
   closed: account => (account.isClosed = true),
 };
 

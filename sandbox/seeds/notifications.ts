@@ -21,10 +21,7 @@ const messages: [title: Text, content: Text][] = [
   ],
   [
     text('Your request was answered', 'تم الرد على طلبك'),
-    text(
-      `<p>Open your requests to read the answer.</p>${hostileMarkup}`,
-      `<p>افتح طلباتك لقراءة الرد.</p>${hostileMarkup}`,
-    ),
+    text('<p>Open your requests to read the answer.</p>', '<p>افتح طلباتك لقراءة الرد.</p>'),
   ],
   [
     text('Your parking ticket ends soon', 'تذكرة الموقف على وشك الانتهاء'),
@@ -55,3 +52,10 @@ export const notifications = (recent: number): StoredNotification[] =>
       };
     },
   );
+
+export const hostileNotification = (): StoredNotification => ({
+  notificationTypeId: NotificationTypeEnum.Mobile,
+  creationDate: daysFromNow(0),
+  title: text('Nothing here may run', 'لا يجوز تشغيل شيء هنا'),
+  content: text(hostileMarkup, hostileMarkup),
+});

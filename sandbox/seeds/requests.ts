@@ -1,5 +1,4 @@
 import { RequestSubServiceType } from '@app/enum/request.enum';
-import { hostileMarkup } from '../markup';
 import { pdf } from '../pdf';
 import { picture } from './picture';
 import type { RequestNote, StoredCase, StoredFile, StoredFine, StoredRequest, StoredVehicle } from '../state';
@@ -11,10 +10,7 @@ import { daysFromNow } from './dates';
 export const answers: Record<number, Text> = {
   1: text('The request was received.', 'تم استلام الطلب.'),
   2: text('An officer looks at your documents.', 'يراجع الموظف مستنداتك.'),
-  3: text(
-    `<p>The exemption holds for <b>12 months</b>.</p>${hostileMarkup}`,
-    `<p>يسري الإعفاء لمدة <b>12 شهراً</b>.</p>${hostileMarkup}`,
-  ),
+  3: text('<p>The exemption holds for <b>12 months</b>.</p>', '<p>يسري الإعفاء لمدة <b>12 شهراً</b>.</p>'),
   4: text('<p>The certificate has expired.</p>', '<p>انتهت صلاحية الشهادة.</p>'),
   5: text('Closed without an answer from you.', 'أُغلق الطلب لعدم ردك.'),
   6: text('The exemption was removed at your wish.', 'أُزيل الإعفاء بناءً على رغبتك.'),
