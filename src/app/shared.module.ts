@@ -36,6 +36,7 @@ import { MenuButtonComponent } from './components/menu-button/menu-button.compon
 import { VehiclePlateComponent } from './components/vehicle-plate/vehicle-plate.component';
 import { RichTextComponent } from './components/rich-text/rich-text.component';
 import { AcceptOnlyNumbers } from './directives/accept-only-numbers.directive';
+import { BusyDirective } from './directives/busy.directive';
 import { PasswordToggleDirective } from './directives/password-toggle.directive';
 import { CopyToClipboardDirective } from './directives/copy-to-clipboard.directive';
 import { SpinnerDirective } from './directives/spinner.directive';
@@ -102,6 +103,7 @@ const everyday = [
   UaeTimezonePipe,
 
   AcceptOnlyNumbers,
+  BusyDirective,
   CopyToClipboardDirective,
   IbanValidatorDirective,
   NoWhitespaceDirective,
