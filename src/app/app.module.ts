@@ -19,6 +19,7 @@ import { deviceProviders } from './device/device.providers';
 import { FileViewer } from './device/file-viewer';
 import { Interceptor } from './interceptors/interceptor';
 import { LanguageService } from './services/core/language.service';
+import { ScreenReader } from './services/core/screen-reader.service';
 import { createTranslateLoader } from './utilities/translate-loader';
 
 @NgModule({
@@ -43,6 +44,7 @@ import { createTranslateLoader } from './utilities/translate-loader';
     provideAppInitializer(() => inject(LanguageService).textsLoaded),
     // Files that an earlier run has opened must go at a sign-out, too.
     provideAppInitializer(() => void inject(FileViewer)),
+    provideAppInitializer(() => void inject(ScreenReader)),
     deviceProviders,
   ],
   bootstrap: [AppComponent],

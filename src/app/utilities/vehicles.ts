@@ -52,6 +52,11 @@ export function isSamePlate(one: Plate, other: Plate): boolean {
   );
 }
 
+/** Names a vehicle in a text. */
+export function plateText({ platePrefix, plateNumber }: Partial<PlateFields>): string {
+  return [platePrefix, plateNumber].filter(Boolean).join(' ');
+}
+
 /** The address of a make's logo; without a code, or when it can't be loaded, the default picture serves. */
 export function makeLogo(makeCode = 'Default'): string {
   return `${environment.imagesUrl}${makeCode}.png`;

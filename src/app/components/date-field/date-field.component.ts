@@ -110,6 +110,7 @@ export class DateFieldComponent implements ControlValueAccessor, OnDestroy {
         language: this.translate.getCurrentLang(),
       },
       cssClass: 'date-popup',
+      htmlAttributes: { 'aria-label': this.label && this.translate.instant(this.label) },
     });
   }
 

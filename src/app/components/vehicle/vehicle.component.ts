@@ -22,7 +22,7 @@ import { SharedModule } from '@app/shared.module';
 import { BackEndCalls } from '@app/utilities/back-end-calls';
 import { sameId } from '@app/utilities/replies';
 import { type VehicleLink, VehicleLinks } from '@app/utilities/vehicle-links';
-import { orderInEffect } from '@app/utilities/vehicles';
+import { orderInEffect, plateText } from '@app/utilities/vehicles';
 import { VehicleFrameComponent } from './vehicle-frame.component';
 
 /** What the card's sheet offers; all but "permits", which stands in the parking box. */
@@ -102,7 +102,10 @@ export class VehicleComponent implements OnChanges {
   }
 
   async selectAction(): Promise<void> {
-    const picked = await this.overlays.openActions(actions.filter(({ action }) => this.offers(action)));
+    const picked = await this.overlays.openActions(
+      plateText(this.vehicle),
+      actions.filter(({ action }) => this.offers(action)),
+    );
     if (picked) {
       this.start(picked);
     }

@@ -31,7 +31,10 @@ describe('OverlayService', () => {
   });
 
   it('opens one thing for two fast taps, and the next one from inside it', async () => {
-    const [first, second] = [overlays.openSheet({ buttons: [] }), overlays.openModal({ component: '' })];
+    const [first, second] = [
+      overlays.openSheet({ header: '', buttons: [] }),
+      overlays.openModal({ component: '' }),
+    ];
     expect(await second).toBeUndefined();
     const closeFirst = close;
     const inside = overlays.openModal({ component: '' });

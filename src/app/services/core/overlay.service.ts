@@ -4,7 +4,8 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
 
 type ModalOptions = Parameters<ModalController['create']>[0];
-type SheetOptions = NonNullable<Parameters<ActionSheetController['create']>[0]>;
+/** The header is the sheet's name, also for the screen reader. */
+type SheetOptions = NonNullable<Parameters<ActionSheetController['create']>[0]> & { header: string };
 
 export interface SheetAction<T> {
   action: T;
@@ -38,9 +39,10 @@ export class OverlayService {
     );
   }
 
-  /** What can be done with something. Gives the chosen action. */
-  openActions<T>(actions: SheetAction<T>[]): Promise<T | undefined> {
+  /** What can be done with the thing of that name. Gives the chosen action. */
+  openActions<T>(name: string, actions: SheetAction<T>[]): Promise<T | undefined> {
     return this.openSheet<T>({
+      header: name,
       buttons: actions.map(({ action, text, icon }) => ({
         text: this.translate.instant(text),
         icon,

@@ -1,4 +1,5 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 
 const lookAgainMs = 300;
 const lingerMs = 1000;
@@ -11,11 +12,22 @@ interface Spinner {
 /** Local spinners inside page elements, by element id, shared by all calls that name the same element. */
 @Injectable({ providedIn: 'root' })
 export class SpinnerService {
+  private readonly translate = inject(TranslateService);
   private readonly spinners = new Map<string, Spinner>();
+
+  /** What lies over an element while it loads. */
+  createBlock(className = 'spinnerDiv'): HTMLElement {
+    const spinner = document.createElement('ion-spinner');
+    spinner.ariaLabel = this.translate.instant('general.loading');
+    const block = document.createElement('div');
+    block.className = className;
+    block.append(spinner);
+    return block;
+  }
 
   showSpinner(containerIds?: string[] | null): void {
     for (const id of containerIds ?? []) {
-      const spinner = this.spinners.get(id) ?? { calls: 0, block: createBlock(id) };
+      const spinner = this.spinners.get(id) ?? { calls: 0, block: this.blockFor(id) };
       spinner.calls++;
       this.spinners.set(id, spinner);
       // For each call: the page that held the block may have given way to another one.
@@ -47,6 +59,12 @@ export class SpinnerService {
     }
   }
 
+  private blockFor(containerId: string): HTMLElement {
+    const block = this.createBlock(containerId === 'profileId' ? 'spinnerDivFixed' : undefined);
+    block.id = `spinner-${containerId}`;
+    return block;
+  }
+
   private place(id: string, spinner: Spinner): void {
     if (!this.append(id, spinner)) {
       setTimeout(() => this.append(id, spinner), lookAgainMs);
@@ -68,14 +86,6 @@ export class SpinnerService {
     this.spinners.delete(id);
     spinner.block.remove();
   }
-}
-
-function createBlock(containerId: string): HTMLElement {
-  const block = document.createElement('div');
-  block.id = `spinner-${containerId}`;
-  block.className = containerId === 'profileId' ? 'spinnerDivFixed' : 'spinnerDiv';
-  block.append(document.createElement('ion-spinner'));
-  return block;
 }
 
 /** Several living pages may hold the same id: the page in view counts, else the last one. */

@@ -66,7 +66,7 @@ export class WalletActionsService {
         ),
       );
     }
-    await this.overlays.openSheet({ buttons });
+    await this.overlays.openSheet({ header: wallet.name, buttons });
   }
 
   /** Enables a disabled wallet and disables an active one. What is on screen follows only a success. */
