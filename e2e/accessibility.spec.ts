@@ -1,0 +1,157 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import type * as Axe from 'axe-core';
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './sandbox';
+
+/**
+ * Every page and dialog. A line is an address and what is tapped from there on; each of its stops is checked. A tap
+ * names the key of the button's text, or a selector; `selector=text` fills a field.
+ */
+const signedOut = [
+  '/public/login > login.language',
+  '/public/login > login.useOtherLoginOption > login.usernameHelpInformation',
+  '/public/forget-password',
+  '/public/public-services',
+  '/public/public-services/wallet-topup-service > input[type=email]=nobody',
+  '/under-maintenance',
+];
+
+const signedIn = [
+  '/client/home > general.menu',
+  '/client/home > general.more',
+  '/client/notifications > general.filter > general.toDate',
+  '/client/wallets > general.more > wallets.rename',
+  '/client/wallets > general.more > wallets.assign',
+  '/client/wallets/manage',
+  '/client/wallets/top-up > input=1',
+  '/client/help-videos',
+  '/client/publicServices',
+  '/client/faq',
+];
+
+interface Overlay {
+  dismiss?(): Promise<unknown>;
+  close(): Promise<unknown>;
+}
+
+// Kept for the session, so it holds after the sign-in, too.
+const withoutTransitions = '/?ionic:animated=false&ionic:persistConfig=true';
+const linesPerSignIn = 10;
+const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
+
+// The record of each step takes longer than the steps.
+test.use({ trace: 'off' });
+
+for (const language of ['en', 'ar']) {
+  for (const lines of parts(signedOut)) {
+    test(`${language}, signed out: ${lines[0]} and on`, async ({ page }) => {
+      await page.goto(withoutTransitions);
+      await checkAll(page, lines, language);
+    });
+  }
+  for (const lines of parts(signedIn)) {
+    test(`${language}, signed in: ${lines[0]} and on`, async ({ page, sandbox }) => {
+      await page.goto(withoutTransitions);
+      await signIn(page, await sandbox.account());
+      await checkAll(page, lines, language);
+    });
+  }
+}
+
+function parts(lines: string[]): string[][] {
+  const starts = lines.map((_, index) => index).filter(index => index % linesPerSignIn === 0);
+  return starts.map(start => lines.slice(start, start + linesPerSignIn));
+}
+
+async function checkAll(page: Page, lines: string[], language: string): Promise<void> {
+  test.setTimeout(120_000);
+  const printed: string[] = [];
+  page.on('console', message => /error|warning/.test(message.type()) && printed.push(message.text()));
+  page.on('pageerror', error => printed.push(String(error)));
+  const settled = settling(page);
+  const texts = JSON.parse(readFileSync(`src/assets/i18n/${language}.json`, 'utf8'));
+
+  await page.evaluate(code => localStorage.setItem('language', `"${code}"`), language);
+  await page.reload();
+  await settled();
+  await page.evaluate(axe);
+  const check = async (place: string) => {
+    await settled();
+    expect.soft([...(await seriousFaults(page)), ...printed.splice(0)], place).toEqual([]);
+  };
+  for (const line of lines) {
+    const [address, ...steps] = line.split(' > ');
+    await open(page, address);
+    await check(line);
+    for (const step of steps) {
+      await take(page, step, texts);
+      await check(`${line}, at ${step}`);
+    }
+  }
+}
+
+/** Goes there as a link in the app does. */
+async function open(page: Page, address: string): Promise<void> {
+  await page.evaluate(async path => {
+    const overlays = document.querySelectorAll<HTMLElement & Overlay>(
+      'ion-modal, ion-alert, ion-action-sheet, ion-popover, ion-menu',
+    );
+    await Promise.all([...overlays].map(overlay => (overlay.dismiss ?? overlay.close).call(overlay)));
+    history.pushState(null, '', path);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, address);
+}
+
+async function take(page: Page, step: string, texts: Record<string, Record<string, string>>): Promise<void> {
+  const [group, key] = step.split('.');
+  const name = texts[group]?.[key];
+  const [selector, value] = step.split(/=(?!.*\])/);
+  if (name) {
+    await page.getByRole('button', { name }).filter({ visible: true }).first().click();
+  } else if (value) {
+    await page.locator(selector).filter({ visible: true }).first().fill(value);
+  } else {
+    await page.locator(step).filter({ visible: true }).first().click();
+  }
+}
+
+/** Waits until nothing is under way: no request, no movement. */
+function settling(page: Page): () => Promise<void> {
+  const open = new Set<unknown>();
+  let last = 0;
+  const end = (request: unknown) => {
+    open.delete(request);
+    last = Date.now();
+  };
+  page.on('request', request => open.add(request));
+  page.on('requestfinished', end);
+  page.on('requestfailed', end);
+  return async () => {
+    await page.waitForTimeout(150);
+    await expect.poll(() => open.size === 0 && Date.now() - last > 100, { intervals: [50] }).toBe(true);
+    await page.evaluate(() =>
+      Promise.allSettled(
+        document
+          .getAnimations()
+          .filter(({ effect }) => effect?.getComputedTiming().endTime !== Infinity)
+          .map(({ finished }) => finished),
+      ).then(() => undefined),
+    );
+  };
+}
+
+async function seriousFaults(page: Page): Promise<string[]> {
+  const { violations } = await page.evaluate(() =>
+    (window as unknown as { axe: typeof Axe }).axe.run(
+      // The framework's own markup.
+      { exclude: ['ion-datetime'] },
+      { resultTypes: ['violations'] },
+    ),
+  );
+  return violations
+    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+    .flatMap(({ id, nodes }) =>
+      nodes.map(({ target, failureSummary }) => `${id}: ${target} ${failureSummary}`),
+    );
+}
