@@ -5,6 +5,7 @@ import type { Transaction } from '@app/models/transaction.model';
 import { OverlayService } from '@app/services/core/overlay.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
+import { plateText } from '@app/utilities/vehicles';
 import { TransactionRowComponent } from '../transaction-row/transaction-row.component';
 import { TransactionsList } from '../transactions-list';
 
@@ -23,13 +24,14 @@ export class UnpaidTransactionsComponent extends TransactionsList {
     return this.transactionService.searchUnpaid(this.activeFilter);
   }
 
-  selectAction({ vehicleBriefDescription: { fyndoWalletCode } }: Transaction): void {
+  selectAction(transaction: Transaction): void {
     void this.overlays.openSheet({
+      header: plateText(transaction),
       buttons: [
         {
           text: this.translateService.instant('transactions.topupWallet'),
           icon: 'cash-outline',
-          handler: () => this.topUpWallet(fyndoWalletCode),
+          handler: () => this.topUpWallet(transaction.vehicleBriefDescription.fyndoWalletCode),
         },
       ],
     });
