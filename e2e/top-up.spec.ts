@@ -60,10 +60,16 @@ test('topping up somebody else’s wallet without signing in', async ({ page, sa
   await atGateway(page, 'Pay');
   await expect(page.getByText('Wallet topped up successfully')).toBeVisible();
 
-  const receipt = page.waitForEvent('popup');
+  // The browser under test shows no PDF: its new tab closes at once, sometimes unseen.
+  await page.evaluate(() => {
+    window.open = address => {
+      document.title = String(address);
+      return window;
+    };
+  });
   const report = page.waitForResponse(/topup-receipt-report/);
   await page.getByRole('button', { name: 'Download receipt' }).click();
-  await expect(await receipt).toHaveURL(/^blob:/);
+  await expect(page).toHaveTitle(/^blob:/);
   expect(atob((await (await report).json()).data)).toContain('100.00 AED');
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page).toHaveURL(/\/public\/login/);
