@@ -7,6 +7,7 @@ import { accountTypes } from '../account-types';
 @Component({
   selector: 'app-top-up-account',
   templateUrl: './top-up-account.component.html',
+  styles: ':host { display: block; margin-block-end: 16px; }',
   imports: [SharedModule],
 })
 export class TopUpAccountComponent {
