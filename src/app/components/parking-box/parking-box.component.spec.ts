@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { EMPTY, Subject } from 'rxjs';
@@ -11,7 +12,7 @@ import { VehicleLinks } from '@app/utilities/vehicle-links';
 import { ParkingBoxComponent } from './parking-box.component';
 
 describe('ParkingBoxComponent', () => {
-  it('shows nothing of the vehicle that it showed before', () => {
+  it('shows nothing of the vehicle that it showed before, and sells no ticket on a guess', () => {
     const tickets: Record<string, Subject<ReplyEnvelope<PurchaseTicketHistory>>> = {
       1: new Subject(),
       2: new Subject(),
@@ -46,5 +47,14 @@ describe('ParkingBoxComponent', () => {
     expect([box.enableRenewTicket, box.timerClass]).toEqual([true, 'blue-time']);
     show(undefined);
     expect(box.enableRenewTicket).toBe(false);
+
+    // Nobody knows whether a ticket runs: none is sold.
+    tickets[3] = new Subject();
+    show(3);
+    const payButton = () => fixture.nativeElement.querySelector('.box > ion-button') as HTMLIonButtonElement;
+    expect(payButton().disabled).toBe(true);
+    tickets[3].error(new HttpErrorResponse({ status: 502 }));
+    fixture.detectChanges();
+    expect(payButton()).toBeNull();
   });
 });
