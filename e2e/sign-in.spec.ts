@@ -4,7 +4,8 @@ import { type Account, expect, type Sandbox, signIn, test, tryToSignIn } from '.
 const token = (page: Page) => page.evaluate(() => localStorage.getItem('auth-token'));
 
 async function typeCode(page: Page, code: string): Promise<void> {
-  await page.locator('ion-input-otp:visible input').first().click();
+  // Typed earlier, the digits would go wherever the focus still is.
+  await expect(page.locator('ion-input-otp:visible input').first()).toBeFocused();
   await page.keyboard.type(code, { delay: 20 });
 }
 

@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output, ViewChild } from '@angular/core';
+import { Component, ElementRef, EventEmitter, inject, Input, Output, ViewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { environment } from '@environments/environment';
@@ -6,7 +6,7 @@ import { ChallengeWidget } from './challenge-widget.component';
 
 /**
  * Keeps machines away from a form: `<app-challenge #challenge for="resetPasswordEnabled" />`. A form whose switch is
- * off shows nothing and counts as passed. The page calls `tryAgain` when it is entered.
+ * off shows nothing and counts as passed. What could not be loaded is tried again when the page is entered.
  */
 @Component({
   selector: 'app-challenge',
@@ -16,7 +16,7 @@ import { ChallengeWidget } from './challenge-widget.component';
         <p role="alert">{{ 'login.challengeFailed' | translate }}</p>
         <ion-button fill="outline" (click)="tryAgain()">{{ 'general.refresh' | translate }}</ion-button>
       } @else {
-        <app-challenge-widget (answered)="take($event)" (failed)="hasFailed = true" />
+        <app-challenge-widget (answered)="take($event)" (failed)="fail()" />
       }
     }
   `,
@@ -24,6 +24,8 @@ import { ChallengeWidget } from './challenge-widget.component';
   imports: [ChallengeWidget, IonButton, TranslatePipe],
 })
 export class ChallengeComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   @Input({ required: true }) for!: keyof typeof environment.recaptcha;
   @Output() readonly changed = new EventEmitter<string | undefined>();
   @ViewChild(ChallengeWidget) private readonly widget?: ChallengeWidget;
@@ -49,7 +51,12 @@ export class ChallengeComponent {
     this.widget?.reset();
   }
 
-  /** Loads the challenge once more if it could not be had. */
+  fail(): void {
+    this.hasFailed = true;
+    const page = this.host.closest('.ion-page');
+    page?.addEventListener('ionViewWillEnter', () => this.tryAgain(), { once: true });
+  }
+
   tryAgain(): void {
     this.hasFailed = false;
   }

@@ -1,4 +1,4 @@
-import { Component, inject, ViewChild } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ChallengeComponent } from '@app/components/challenge/challenge.component';
@@ -22,12 +22,6 @@ export class ForgetPasswordPage extends BaseComponent {
 
   readonly username = new FormControl('', { nonNullable: true, validators: CustomValidators.username });
   isSending = false;
-  @ViewChild(ChallengeComponent) private readonly challenge?: ChallengeComponent;
-
-  override ionViewWillEnter(): void {
-    this.challenge?.tryAgain();
-    super.ionViewWillEnter();
-  }
 
   sendForgetPassword(challenge: ChallengeComponent): void {
     if (this.username.invalid || !challenge.isPassed) {

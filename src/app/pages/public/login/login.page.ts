@@ -1,4 +1,4 @@
-import { Component, inject, ViewChild } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -72,7 +72,6 @@ export class LoginPage extends BaseComponent {
   hasFingerprintPermission = false;
   readonly isRecaptchaEnabled = environment.recaptcha.loginEnabled;
   challengeToken?: string;
-  @ViewChild(ChallengeComponent) private readonly challenge?: ChallengeComponent;
   private readonly left = new Subject<void>();
   /** With it the provider's app has returned. */
   private readonly code = inject(ActivatedRoute).snapshot.paramMap.get('code');
@@ -98,7 +97,6 @@ export class LoginPage extends BaseComponent {
     this.authentication.uaePassOldEmail = undefined;
     this.grantSteps.forgetCredentials();
     this.authentication.dropWithheld();
-    this.challenge?.tryAgain();
     super.ionViewWillEnter();
   }
 
