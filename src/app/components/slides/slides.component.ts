@@ -40,6 +40,8 @@ export class SlidesComponent implements AfterViewInit, OnDestroy {
   swiper?: Swiper;
 
   ngAfterViewInit(): void {
+    // Read from the document: the slides have no style yet on a page that is being built.
+    this.container.nativeElement.dir = document.dir;
     // Outside: every move of a finger would redraw the page.
     this.zone.runOutsideAngular(() => {
       this.swiper = new Swiper(this.container.nativeElement, {
