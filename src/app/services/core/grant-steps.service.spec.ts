@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
 import { lastValueFrom, of, throwError } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { CredentialVm, SignInProfile } from '@app/models/sign-in.model';
@@ -31,6 +32,7 @@ describe('what follows a grant', () => {
     isReflectionDue = false;
     TestBed.configureTestingModule({
       providers: [
+        provideTranslateService(),
         { provide: AccountService, useValue: { login } },
         { provide: Router, useValue: router },
         { provide: NavController, useValue: { navigateForward: hear('open') } },
