@@ -51,8 +51,8 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
   availableBalance?: number | null;
   vehicles?: Vehicle[];
   hasMoreVehicles = false;
-  thereIsNoRegisteredVehicles = false;
-  haveFines = false;
+  thereIsNoRegisteredVehicles?: boolean;
+  haveFines?: boolean;
   totalUnpaidTransactionsAmount?: number;
   totalPaidTransactionsAmount?: number;
   totalWalletsUnpaid: WalletUnpaidDetails[] = [];

@@ -1,19 +1,21 @@
 import { Component, EventEmitter, Input, Output, ViewChild } from '@angular/core';
 import { SlidesComponent } from '@app/components/slides/slides.component';
 import { WarningBarComponent } from '@app/components/warning-bar/warning-bar.component';
+import { SharedModule } from '@app/shared.module';
 
 const slideMs = 1000;
 
-/** What the user has to see to: both warnings take turns. */
+/** What the user has to see to: both warnings take turns. Nothing below moves when they come. */
 @Component({
   selector: 'app-home-warnings',
   templateUrl: './warnings.component.html',
-  styles: ':host { display: block; }',
-  imports: [SlidesComponent, WarningBarComponent],
+  styleUrl: './warnings.component.scss',
+  imports: [SharedModule, SlidesComponent, WarningBarComponent],
 })
 export class WarningsComponent {
-  @Input() unregisteredVehicles = false;
-  @Input() unpaidFines = false;
+  // Nothing until it is known.
+  @Input() unregisteredVehicles?: boolean;
+  @Input() unpaidFines?: boolean;
   @Output() readonly registerAll = new EventEmitter<void>();
   @Output() readonly payFines = new EventEmitter<void>();
   @Output() readonly slid = new EventEmitter<void>();
