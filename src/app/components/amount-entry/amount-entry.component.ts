@@ -1,4 +1,5 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { FormControl } from '@angular/forms';
 import { SharedModule } from '@app/shared.module';
 import { typedAmount } from '@app/utilities/amounts';
 
@@ -25,24 +26,21 @@ export class AmountEntryComponent {
   readonly minAmount = 50;
   readonly maxAmount = 10_000;
   readonly quickPicks = [50, 100, 150, 200];
-  typed = '';
-  isTried = false;
+  readonly typed = new FormControl('', {
+    nonNullable: true,
+    validators: ({ value }) => (this.payable(value) ? null : { outside: true }),
+  });
 
   get texts(): (typeof texts)['wallets'] {
     return texts[this.group];
   }
 
   get amount(): number | undefined {
-    const amount = typedAmount(this.typed);
-    return amount && amount >= this.minAmount && amount <= this.maxAmount ? amount : undefined;
-  }
-
-  get isOutside(): boolean {
-    return !this.amount && (this.isTried || !!this.typed);
+    return this.payable(this.typed.value);
   }
 
   selectAmount(amount: number): void {
-    this.typed = String(amount);
+    this.typed.setValue(String(amount));
   }
 
   submit(): void {
@@ -52,7 +50,11 @@ export class AmountEntryComponent {
   }
 
   clear(): void {
-    this.typed = '';
-    this.isTried = false;
+    this.typed.reset();
+  }
+
+  private payable(typed: string): number | undefined {
+    const amount = typedAmount(typed);
+    return amount && amount >= this.minAmount && amount <= this.maxAmount ? amount : undefined;
   }
 }
