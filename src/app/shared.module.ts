@@ -37,6 +37,11 @@ import { VehiclePlateComponent } from './components/vehicle-plate/vehicle-plate.
 import { RichTextComponent } from './components/rich-text/rich-text.component';
 import { AcceptOnlyNumbers } from './directives/accept-only-numbers.directive';
 import { BusyDirective } from './directives/busy.directive';
+import {
+  BackButtonTextDirective,
+  ClearButtonTextDirective,
+  RefresherTextDirective,
+} from './directives/framework-texts.directives';
 import { PasswordToggleDirective } from './directives/password-toggle.directive';
 import { CopyToClipboardDirective } from './directives/copy-to-clipboard.directive';
 import { SpinnerDirective } from './directives/spinner.directive';
@@ -103,11 +108,14 @@ const everyday = [
   UaeTimezonePipe,
 
   AcceptOnlyNumbers,
+  BackButtonTextDirective,
   BusyDirective,
+  ClearButtonTextDirective,
   CopyToClipboardDirective,
   IbanValidatorDirective,
   NoWhitespaceDirective,
   PasswordToggleDirective,
+  RefresherTextDirective,
   SpinnerDirective,
   TitleDirective,
 

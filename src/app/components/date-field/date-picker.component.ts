@@ -2,7 +2,7 @@ import { Component, inject, Input, type OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { dayText } from '@app/utilities/dates';
 
 /** The calendar of `app-date-field`. Days are texts such as "2024-03-05". */
@@ -13,6 +13,7 @@ import { dayText } from '@app/utilities/dates';
 })
 export class DatePickerComponent implements OnInit {
   private readonly modals = inject(ModalController);
+  private readonly translate = inject(TranslateService);
 
   @Input() day?: string;
   @Input() min?: string;
@@ -35,6 +36,15 @@ export class DatePickerComponent implements OnInit {
 
   change(value?: string | string[] | null): void {
     this.day = String(value ?? this.day).slice(0, 10);
+  }
+
+  /** The framework speaks English inside the calendar; the button with month and year is called by its own text. */
+  nameButtons({ target }: Event): void {
+    const calendar = (target as HTMLElement).shadowRoot;
+    calendar?.querySelector('.calendar-month-year-toggle')?.removeAttribute('aria-label');
+    calendar?.querySelectorAll('.calendar-next-prev ion-button').forEach((button, index) => {
+      button.ariaLabel = this.translate.instant(index ? 'general.next' : 'general.previous');
+    });
   }
 
   select(): void {
