@@ -39,6 +39,7 @@ test('completing an old account', async ({ page, sandbox }) => {
   await page.getByRole('button', { name: 'Resend OTP' }).click();
   await expect(page.getByText('Too many codes')).toBeVisible();
   // The code that came before the refusal is still good.
+  await page.locator('ion-input-otp:visible input').first().click();
   await typeCode(page, code);
 
   const password = 'Quiet+Road&7%';
