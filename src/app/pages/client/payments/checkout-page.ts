@@ -84,7 +84,10 @@ export abstract class CheckoutPage extends PayingPage {
         'fees',
         () => this.vehicleService.getRegistrationFees([this.feesElement]),
         fees => (this.fees = fees),
-        { ended: how => (this.isWithoutFees = how !== 'dropped' && !this.requiredFees) },
+        {
+          isFailureShown: () => !this.fees,
+          ended: how => (this.isWithoutFees = how !== 'dropped' && !this.requiredFees),
+        },
       );
     }
   }

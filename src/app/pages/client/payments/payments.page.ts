@@ -58,6 +58,25 @@ export class PaymentsPage extends DatedListPage<FinancialTransaction, FinancialT
     this.keepRouteVehicle();
   }
 
+  override ngOnInit(): void {
+    this.load(
+      'applications',
+      () => this.lookupService.getAllByCode(Lookups.Applications),
+      items => (this.parkraAppCode = items.find(({ code }) => code.toLowerCase() === 'parkora')?.code),
+    );
+    this.load(
+      'categories',
+      () => this.lookupService.getAllByCode(Lookups.FINANCIAL_TRANSACTION_CATEGORY),
+      items => (this.transactionCategories = items),
+    );
+    this.load(
+      'types',
+      () => this.lookupService.getAllByCode(Lookups.FINANCIAL_TRANSACTION_TYPE),
+      items => (this.transactionTypes = items),
+    );
+    super.ngOnInit();
+  }
+
   override ionViewWillEnter(): void {
     this.getAllPlates();
     super.ionViewWillEnter();
@@ -67,11 +86,6 @@ export class PaymentsPage extends DatedListPage<FinancialTransaction, FinancialT
     return this.isPlateUnknown
       ? of(succeeded({ items: [], totalCount: 0 }))
       : this.paymentService.searchFinancialTransactions(this.activeFilter);
-  }
-
-  override onLoad(): void {
-    this.getLookups();
-    super.onLoad();
   }
 
   override search(): void {
@@ -103,7 +117,7 @@ export class PaymentsPage extends DatedListPage<FinancialTransaction, FinancialT
       'plates',
       () => this.vehicleService.getAllPlatesWithNotOwned({ searchFilters: { isExactSearchEnabled: false } }),
       plates => (this.allPlates = plates),
-      { ended: how => (this.platesState = stateAfter(how)) },
+      { isFailureShown: () => true, ended: how => (this.platesState = stateAfter(how)) },
     );
   }
 
@@ -112,21 +126,5 @@ export class PaymentsPage extends DatedListPage<FinancialTransaction, FinancialT
       this.filter.searchFilters.vehicleId = this.routeVehicleId;
       this.activeFilter.searchFilters.vehicleId = this.routeVehicleId;
     }
-  }
-
-  /** Those that haven't arrived yet. */
-  private getLookups(): void {
-    const get = (code: Lookups, known: unknown, use: (items: Lookup[]) => void): void => {
-      if (!known) {
-        this.load(code, () => this.lookupService.getAllByCode(code), use);
-      }
-    };
-    get(Lookups.Applications, this.parkraAppCode, items => {
-      this.parkraAppCode = items.find(({ code }) => code.toLowerCase() === 'parkora')?.code;
-    });
-    get(Lookups.FINANCIAL_TRANSACTION_CATEGORY, this.transactionCategories, items => {
-      this.transactionCategories = items;
-    });
-    get(Lookups.FINANCIAL_TRANSACTION_TYPE, this.transactionTypes, items => (this.transactionTypes = items));
   }
 }

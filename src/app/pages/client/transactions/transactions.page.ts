@@ -79,7 +79,7 @@ export class TransactionsPage extends FilterPage {
       'vehicles',
       () => this.vehicleService.searchVehicles(SearchCriteria.all()),
       ({ items }) => (this.vehicles = items),
-      { ended: how => (this.vehiclesState = stateAfter(how)) },
+      { isFailureShown: () => true, ended: how => (this.vehiclesState = stateAfter(how)) },
     );
   }
 

@@ -78,7 +78,10 @@ export class GeneralPaymentPage extends CheckoutPage {
       'wallets',
       () => this.walletService.getAll(['wallets-Id']),
       wallets => (this.wallets = wallets),
-      { ended: how => (this.isWithoutWallets = how !== 'dropped' && !this.wallets) },
+      {
+        isFailureShown: () => !this.wallets,
+        ended: how => (this.isWithoutWallets = how !== 'dropped' && !this.wallets),
+      },
     );
   }
 }

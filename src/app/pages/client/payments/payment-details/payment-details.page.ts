@@ -22,6 +22,7 @@ import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
+import type { LoadSteps } from '@app/utilities/back-end-calls';
 import { sameId } from '@app/utilities/replies';
 import { PaymentHeadComponent } from '../payment-head/payment-head.component';
 
@@ -64,6 +65,8 @@ export class PaymentDetailsPage extends BaseComponent {
   private readonly fineIds = this.payment?.fineIds ?? [];
   private readonly vehicleIds = (!this.fineIds.length && this.payment?.vehicleIds) || [];
 
+  private readonly isAboutVehicles = this.fineIds.length + this.vehicleIds.length > 0;
+
   paidThings: PaidThing[] = [];
   wallet?: Wallet;
   private readsUnderWay = 0;
@@ -72,8 +75,13 @@ export class PaymentDetailsPage extends BaseComponent {
   private vehicles: Vehicle[] = [];
   private plateSources: Lookup[] = [];
   /** In the order in which they arrive. */
-  private fines: Fine[] = [];
-  private otherVehicles: Vehicle[] = [];
+  private readonly fines = new Map<Id, Fine>();
+  private readonly otherVehicles = new Map<Id, Vehicle>();
+
+  /** None of the fines or vehicles could be had. */
+  get isWithoutDetails(): boolean {
+    return this.isAboutVehicles && !this.paidThings.length && !this.readsUnderWay;
+  }
 
   get paymentDetailsSpinner(): boolean {
     return this.readsUnderWay > 0 && !this.paidThings.length;
@@ -89,18 +97,17 @@ export class PaymentDetailsPage extends BaseComponent {
   }
 
   private loadData(): void {
-    this.fines = [];
-    this.otherVehicles = [];
-    const isAboutVehicles = this.fineIds.length + this.vehicleIds.length > 0;
-    if (this.isWalletTopup || isAboutVehicles) {
+    this.fines.clear();
+    this.otherVehicles.clear();
+    if (this.isWalletTopup || this.isAboutVehicles) {
       this.read('wallets', this.walletService.getAll(), wallets => (this.wallets = wallets));
     }
-    if (isAboutVehicles) {
+    if (this.isAboutVehicles) {
       this.read(
         'vehicles',
         this.vehicleService.searchVehicles(SearchCriteria.all()),
         ({ items }) => (this.vehicles = items),
-        () => this.loadOtherVehicles(),
+        { ended: () => this.loadOtherVehicles() },
       );
     }
     if (this.fineIds.length) {
@@ -111,22 +118,22 @@ export class PaymentDetailsPage extends BaseComponent {
       );
     }
     for (const id of this.fineIds) {
-      this.read(`fine ${id}`, this.fineService.getById(id), fine => this.fines.push(fine));
+      this.read(`fine ${id}`, this.fineService.getById(id), fine => this.fines.set(id, fine));
     }
   }
 
   /** Those that were sold since. One that can't be had is left out. */
   private loadOtherVehicles(): void {
     for (const id of this.vehicleIds.filter(vehicleId => !this.ownVehicle(vehicleId))) {
-      this.read(`vehicle ${id}`, this.vehicleService.getById(id), vehicle => {
-        if (vehicle) {
-          this.otherVehicles.push(vehicle);
-        }
+      const use = (vehicle?: Vehicle | null) => vehicle && this.otherVehicles.set(id, vehicle);
+      this.read(`vehicle ${id}`, this.vehicleService.getById(id), use, {
+        refused: () => undefined,
+        isFailureShown: () => true,
       });
     }
   }
 
-  private read<T>(key: string, call: Reply<T>, use: (data: T) => void, ended?: () => void): void {
+  private read<T>(key: string, call: Reply<T>, use: (data: T) => unknown, steps: LoadSteps<T> = {}): void {
     this.load(
       key,
       () => {
@@ -135,10 +142,11 @@ export class PaymentDetailsPage extends BaseComponent {
       },
       use,
       {
+        ...steps,
         ended: how => {
           this.readsUnderWay--;
           if (how !== 'dropped') {
-            ended?.();
+            steps.ended?.(how);
             this.show();
           }
         },
@@ -151,7 +159,7 @@ export class PaymentDetailsPage extends BaseComponent {
     const payer = this.wallets.find(({ token }) => token === bankAccountToken);
     this.wallet = payer;
     this.paidThings = this.fineIds.length
-      ? this.fines.map(fine => ({
+      ? [...this.fines.values()].map(fine => ({
           fine,
           vehicle: this.ownVehicle(fine.vehicle.id) ?? this.withPlateSource(fine.vehicle),
           hasWallet: !!bankAccountToken,
@@ -159,7 +167,7 @@ export class PaymentDetailsPage extends BaseComponent {
         }))
       : [
           ...this.vehicles.filter(({ id }) => this.vehicleIds.some(paid => sameId(paid, id))),
-          ...this.otherVehicles,
+          ...[...this.otherVehicles.values()].filter(({ id }) => !this.ownVehicle(id)),
         ].map(vehicle => ({
           vehicle,
           hasWallet: true,
