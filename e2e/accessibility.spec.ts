@@ -25,6 +25,13 @@ const signedIn = [
   '/client/wallets > general.more > wallets.assign',
   '/client/wallets/manage',
   '/client/wallets/top-up > input=1',
+  '/client/payments > payments.details',
+  '/client/payments > general.filter',
+  '/client/transactions > ion-segment-button[value=Unpaid] > general.more',
+  '/client/transactions > general.filter',
+  '/client/walletsUnpaid',
+  '/client/style/checkout > ion-button:has-text("fine by wallet")',
+  '/client/style/checkout > ion-button:has-text("allVehicles by card")',
   '/client/help-videos',
   '/client/publicServices',
   '/client/faq',
@@ -67,7 +74,12 @@ function parts(lines: string[]): string[][] {
 async function checkAll(page: Page, lines: string[], language: string): Promise<void> {
   test.setTimeout(120_000);
   const printed: string[] = [];
-  page.on('console', message => /error|warning/.test(message.type()) && printed.push(message.text()));
+  page.on('console', message => {
+    // Not every make of vehicles has a logo.
+    if (/error|warning/.test(message.type()) && !message.location().url.includes('/carBrands/')) {
+      printed.push(message.text());
+    }
+  });
   page.on('pageerror', error => printed.push(String(error)));
   const settled = settling(page);
   const texts = JSON.parse(readFileSync(`src/assets/i18n/${language}.json`, 'utf8'));
