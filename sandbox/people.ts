@@ -91,6 +91,7 @@ export const people: Person[] = [
     trafficFiles: [file('DUBAI', '66778899')],
     emiratesId: '784199178978978',
     mobiles: [],
+    plates: ['DUBAI H 5093'],
   }),
 ];
 

@@ -157,11 +157,11 @@ export const vehicles: Family = api => {
 
   api.post('vehicle/delegated-owners/add/mobiles', plate, ({ world, account, body }): MobileNumbers => {
     const known = vehicleWithPlate(account, body);
+    if (known?.isOwn || known?.isOtherVehicle) throw alreadyThere();
     const owner = ownerOfPlate(plateText(body));
     if (!owner) {
       throw new Refusal(text('No vehicle has this plate.', 'لا توجد مركبة بهذه اللوحة.'), 'UNKNOWN_PLATE');
     }
-    if (known?.isOwn || known?.isOtherVehicle) throw alreadyThere();
     return {
       mobiles: world.codes.offer(
         { purpose: 'other-vehicle', subject: account.userName, about: { owner, plate: body } },

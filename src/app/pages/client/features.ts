@@ -25,9 +25,16 @@ export const features = {
     import('./vehicles/reorder-vehicles/reorder-vehicles.module').then(m => m.ReorderVehiclesPageModule),
   registerVehicle: notAvailable,
   registerAllVehicles: notAvailable,
-  addOtherVehicles: notAvailable,
-  otherVehicleContactInfo: notAvailable,
-  addExternalVehicle: notAvailable,
+  addOtherVehicles: () =>
+    import('./vehicles/add-other-vehicles/add-other-vehicles.module').then(m => m.AddOtherVehiclesPageModule),
+  otherVehicleContactInfo: () =>
+    import('./vehicles/add-other-vehicles/contact-info/contact-info.module').then(
+      m => m.ContactInfoPageModule,
+    ),
+  addExternalVehicle: () =>
+    import('./vehicles/add-external-vehicle/add-external-vehicle.module').then(
+      m => m.AddExternalVehicleModule,
+    ),
   addTrafficNumber: notAvailable,
 
   transactions: () => import('./transactions/transactions.module').then(m => m.TransactionsPageModule),

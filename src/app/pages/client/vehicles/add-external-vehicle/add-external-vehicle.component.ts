@@ -1,0 +1,38 @@
+import { Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { PlateEntryComponent } from '@app/components/plate-entry/plate-entry.component';
+import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
+import { Steps } from '@app/enum/steps.enum';
+import { MessagesService } from '@app/services/core/messages.service';
+import { SharedModule } from '@app/shared.module';
+import { goBack } from '@app/utilities/go-back';
+import { AddVehiclePage } from '../add-vehicle/add-vehicle-page';
+
+/** Adds any vehicle for a parking ticket; its owner isn't asked. */
+@Component({
+  selector: 'app-add-external-vehicle',
+  templateUrl: '../add-vehicle/add-vehicle-page.html',
+  imports: [PlateEntryComponent, SharedModule, StepFrameComponent],
+})
+export class AddExternalVehicleComponent extends AddVehiclePage {
+  private readonly messages = inject(MessagesService);
+  private readonly navigation = inject(NavController);
+
+  override readonly title = 'payTicket.addExternalVehicles';
+  override readonly element = 'addExternalVehicleId';
+
+  protected override add(): void {
+    this.send('isRequestSubmitted', this.vehicleService.addExternalVehicle(this.vehicle, [this.element]), {
+      final: () => true,
+      done: () => {
+        this.stepper.askAgain(Steps.VehiclesListHardReload);
+        void this.messages.showSuccessToast('otherVehicles.externalVehiclesSuccessMessage');
+      },
+      steer: () => {
+        // Not when the user has left: another vehicle may have been picked for the ticket by then.
+        this.stepper.set(Steps.PayParkoraTicketVehicle, this.vehicle);
+        void goBack(this.navigation);
+      },
+    });
+  }
+}

@@ -1,0 +1,74 @@
+import { ChangeDetectorRef, Component, inject, ViewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { MobileChoiceComponent } from '@app/components/mobile-choice/mobile-choice.component';
+import { CodeStep } from '@app/components/otp/code-step';
+import { OtpComponent } from '@app/components/otp/otp.component';
+import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
+import { Keyboard } from '@app/device/screen';
+import { Steps } from '@app/enum/steps.enum';
+import type { Mobile, MobileNumbers } from '@app/models/registration.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { MessagesService } from '@app/services/core/messages.service';
+import { StepperService } from '@app/services/core/stepper.service';
+import { VehicleService } from '@app/services/vehicle.service';
+import { SharedModule } from '@app/shared.module';
+
+const spinner = ['verifyOtherVehiclesOTP'];
+
+/** The owner of somebody else's vehicle agrees, by a code sent to one of the registered mobiles. */
+@Component({
+  selector: 'app-contact-info',
+  templateUrl: './contact-info.page.html',
+  imports: [MobileChoiceComponent, OtpComponent, SharedModule, StepFrameComponent],
+})
+export class ContactInfoPage extends BaseComponent {
+  private readonly vehicleService = inject(VehicleService);
+  private readonly stepper = inject(StepperService);
+  private readonly messages = inject(MessagesService);
+  private readonly navigation = inject(NavController);
+  private readonly changeDetector = inject(ChangeDetectorRef);
+
+  /** The page that wants the vehicle. */
+  private readonly returnAddress = inject(Router).url.split('/add-other-vehicles')[0];
+  readonly mobileNumbers = this.needs<MobileNumbers>(Steps.OtherVehiclesMobileNumbers, this.returnAddress);
+  selected?: Mobile;
+  isCodeSent = false;
+  isSending = false;
+  @ViewChild(OtpComponent) private readonly otp?: OtpComponent;
+
+  readonly code = new CodeStep(this, () => this.otp, {
+    flag: 'isSending',
+    request: () => this.vehicleService.sendOTPOtherVehicle(this.identityIndicator, spinner),
+    requested: () => {
+      this.isCodeSent = true;
+      // The boxes must be there to get the focus.
+      this.changeDetector.detectChanges();
+    },
+    afterRequest: () => 'empty',
+    verify: otpValue =>
+      this.vehicleService.verifyOTPOtherVehicles(
+        { identityIndicator: this.identityIndicator, otpValue },
+        spinner,
+      ),
+    verified: {
+      final: () => true,
+      done: () => {
+        // No way back leads to a code that is spent.
+        this.stepper.set(Steps.OtherVehiclesMobileNumbers);
+        this.stepper.askAgain(Steps.VehiclesListHardReload);
+        void this.messages.showSuccessToast('otherVehicles.otherVehiclesSuccessMessage');
+      },
+      steer: () => void this.navigation.navigateBack(this.returnAddress),
+    },
+  });
+
+  constructor() {
+    super();
+    void inject(Keyboard).hide();
+  }
+
+  private get identityIndicator(): string {
+    return this.selected?.identityIndicator ?? '';
+  }
+}
