@@ -7,7 +7,9 @@ export function makePictures(server: FastifyInstance): void {
   server.get<{ Params: { file: string } }>('/TvrWeb/assets/images/carBrands/:file', (request, reply) => {
     const code = request.params.file.replace(/\.png$/, '');
     const make = makes.find(other => other.code === code);
-    if (code !== 'Default' && (!make || code === makeWithoutPicture)) return reply.code(404).send();
+    if (code !== 'Default' && !make) return reply.code(404).send();
+    // Fails in the app without a line on the console, where only real faults shall stand.
+    if (code === makeWithoutPicture) return reply.type('image/png').send('none');
     return reply.type('image/svg+xml').send(make ? mark(make.en.slice(0, 2), hue(code)) : mark('–', 210));
   });
 }
