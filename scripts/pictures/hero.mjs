@@ -23,20 +23,6 @@ const gradient = (id, ...stops) =>
     )
     .join('')}</linearGradient>`;
 
-const stars = [
-  [66, 52],
-  [128, 96],
-  [196, 34],
-  [262, 78],
-  [338, 40],
-  [402, 92],
-  [470, 48],
-  [536, 86],
-  [30, 120],
-  [572, 132],
-  [300, 122],
-].map(([x, y], index) => circle(x, y, index % 3 ? 1.1 : 1.7, c.white, 'opacity=".55"'));
-
 export const hero = picture(
   600,
   400,
@@ -46,7 +32,6 @@ export const hero = picture(
     [1, '#022c43'],
   )}<linearGradient id="beam"><stop stop-color="#ffe2a6" stop-opacity=".7"/><stop offset="1" stop-color="#ffe2a6" stop-opacity="0"/></linearGradient></defs>` +
     box(0, 0, 600, 400, 0, 'url(#sky)') +
-    stars.join('') +
     circle(404, 262, 62, '#fff1dc', 'opacity=".35"') +
     circle(404, 262, 42, '#fff4e2') +
     at(110, 190, cloud('#ffffff'), [1.5, 1.1]).replace('<g ', '<g opacity=".12" ') +
