@@ -32,6 +32,8 @@ const signedIn = [
   '/client/walletsUnpaid',
   '/client/style/checkout > ion-button:has-text("fine by wallet")',
   '/client/style/checkout > ion-button:has-text("allVehicles by card")',
+  '/client/vehicles > general.more',
+  '/client/vehicles/reorder/vehicles',
   '/client/help-videos',
   '/client/publicServices',
   '/client/faq',
