@@ -64,18 +64,31 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
   expect(lists.splice(0)).toEqual([]);
   expect((await stored()).fyndoWalletToken).toBe((await sandbox.state(account)).accounts[0].wallets[2].token);
 
-  // The vehicle goes, but only after a Yes.
+  const bothLists = ['search-owned-and-not-owned', 'search-vehicles'];
+  await page.goBack();
+  await expect.poll(() => [...lists].sort()).toEqual(bothLists);
+
+  // It goes from a second vehicles screen, below the dashboard, but only after a Yes.
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await shown(page).locator('app-home-vehicles button.all').dispatchEvent('click');
+  await expect(page).toHaveURL('/client/home/vehicles');
+  await openParkingTab();
   const remove = async (answer: string) => {
-    await details.getByRole('button', { name: 'More options' }).click();
+    await card.getByRole('button', { name: 'More options' }).click();
     await page.getByRole('button', { name: 'Remove' }).click();
     await page.locator('ion-alert').getByRole('button', { name: answer }).click();
+    await expect(page.locator('ion-alert')).toHaveCount(0);
   };
   await remove('No');
-  await expect(page.locator('ion-alert')).toHaveCount(0);
   expect(await stored()).toBeTruthy();
   await remove('Yes');
-  await expect(page).toHaveURL('/client/vehicles');
+  await expect(card).toHaveCount(0);
   expect(await stored()).toBeUndefined();
-  await expect(shown(page).locator('app-other-vehicle').first()).toBeVisible();
-  expect(lists.splice(0).sort()).toEqual(['search-owned-and-not-owned', 'search-vehicles']);
+
+  // The first one reads its lists anew as well.
+  await page.waitForLoadState('networkidle');
+  lists.length = 0;
+  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await expect(page).toHaveURL('/client/vehicles');
+  await expect.poll(() => [...lists].sort()).toEqual(bothLists);
 });

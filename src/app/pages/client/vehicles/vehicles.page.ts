@@ -17,6 +17,7 @@ export type VehiclesSegment = 'WaylVehicles' | 'ParkoraVehicles';
 @Component({
   selector: 'app-vehicles',
   templateUrl: './vehicles.page.html',
+  styleUrl: './vehicles.page.scss',
   imports: [OtherVehiclesTabComponent, SharedModule, WaylVehiclesTabComponent],
 })
 export class VehiclesPage extends BaseComponent {
