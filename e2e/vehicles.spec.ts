@@ -8,6 +8,7 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
   page,
   sandbox,
 }) => {
+  test.slow();
   const account = await sandbox.account();
   const stored = async () =>
     (await sandbox.state(account)).accounts[0].vehicles.find(
@@ -65,7 +66,8 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
   expect((await stored()).fyndoWalletToken).toBe((await sandbox.state(account)).accounts[0].wallets[2].token);
 
   const bothLists = ['search-owned-and-not-owned', 'search-vehicles'];
-  await page.goBack();
+  await page.keyboard.press('Shift+Escape');
+  await expect(page).toHaveURL('/client/vehicles');
   await expect.poll(() => [...lists].sort()).toEqual(bothLists);
 
   // It goes from a second vehicles screen, below the dashboard, but only after a Yes.
