@@ -1,0 +1,85 @@
+import { ElementRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER, of } from 'rxjs';
+import { Steps } from '@app/enum/steps.enum';
+import type { FinancialTransaction } from '@app/models/financial-transaction.model';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { StepperService } from '@app/services/core/stepper.service';
+import { FineService } from '@app/services/fine.service';
+import { LookupService } from '@app/services/lookup.service';
+import type { Reply } from '@app/services/service-base';
+import { VehicleService } from '@app/services/vehicle.service';
+import { WalletService } from '@app/services/wallet.service';
+import { succeeded } from '@app/utilities/replies';
+import { PaymentDetailsPage } from './payment-details.page';
+
+describe('the details of a payment', () => {
+  const own = { id: 1, make: 'Own', fyndoWalletCode: 'W2' };
+  const sold = { id: 2, make: 'Sold', lookupPlateSourceCode: 'DXB' };
+  const wallets = [
+    { token: 'T1', code: 'W1' },
+    { token: 'T2', code: 'W2' },
+  ];
+  const getFine = (id: number): Reply => of(succeeded({ id, vehicle: id === 10 ? { id: '1' } : sold }));
+
+  function open(payment: Partial<FinancialTransaction>): PaymentDetailsPage {
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        { provide: NavController, useValue: {} },
+        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
+        { provide: MessagesService, useValue: {} },
+        { provide: FineService, useValue: { getById: getFine } },
+        {
+          provide: LookupService,
+          useValue: { getAllByCode: () => of(succeeded([{ code: 'DXB', name: 'Dubai' }])) },
+        },
+        {
+          provide: VehicleService,
+          useValue: {
+            searchVehicles: () => of(succeeded({ items: [own] })),
+            getById: () => of(succeeded(sold)),
+          },
+        },
+        { provide: WalletService, useValue: { getAll: () => of(succeeded(wallets)) } },
+      ],
+    });
+    TestBed.inject(StepperService).set(Steps.FinancialTransaction, payment);
+    const page = TestBed.runInInjectionContext(() => new PaymentDetailsPage());
+    page.ngOnInit();
+    return page;
+  }
+
+  it.each<[string, Partial<FinancialTransaction>, [string, string | undefined][]]>([
+    [
+      'fines, with the wallet that paid',
+      { fineIds: [10, 11], bankAccountToken: 'T1' },
+      [
+        ['Own', 'W1'],
+        ['Sold', 'W1'],
+      ],
+    ],
+    [
+      'registrations, with the wallet of each',
+      { fineIds: [], vehicleIds: [2, 1] },
+      [
+        ['Own', 'W2'],
+        ['Sold', undefined],
+      ],
+    ],
+  ])('shows %s, and each only once after a second look', async (_, payment, shown) => {
+    const page = open(payment);
+    const things = () => page.paidThings.map(({ vehicle, wallet }) => [vehicle.make, wallet?.code]);
+    expect(things()).toEqual(shown);
+    await page.refresh({ target: { complete: vi.fn() } } as never);
+    await vi.waitFor(() => expect(things()).toEqual(shown));
+  });
+
+  it('names the plate source of a fined vehicle that was sold', () => {
+    expect(open({ fineIds: [11] }).paidThings[0].vehicle.plateSourceName).toBe('Dubai');
+  });
+});
