@@ -64,7 +64,8 @@ export const parkingFines = (world: World, vehicles: StoredVehicle[], count: num
       sector: `E${10 + (index % 7)}`,
       isPaid,
       isPayable: !isPaid && index % 5 !== 2,
-      isFreezed: false,
+      // Payable all the same.
+      isFreezed: index === 4,
       StatusCode: isPaid ? 'PAID' : 'UNPAID',
     };
   });

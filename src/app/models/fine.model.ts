@@ -36,10 +36,6 @@ export interface Fine {
   zone?: string;
   sector?: string;
   isPayable?: boolean;
-
-  // Written by pages.
-  isCheckedToPay?: boolean;
-  hasDiscount?: boolean;
 }
 
 /** `searchIsPaid` to `ids` filter toll fines, `isPaid` and `pvtNumber` parking fines. */

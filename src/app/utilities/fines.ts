@@ -18,6 +18,11 @@ export function fineDescription(fine: Fine, language: string): string | undefine
     : fine.description || nameByLanguage(language, fine.fineDescriptionArabic, fine.fineDescriptionEnglish);
 }
 
+/** Whether the app offers to pay it. Only of parking fines it is known beforehand that the back end refuses. */
+export function isPayable(fine: Fine): boolean {
+  return !fine.isPaid && (!isParkingFine(fine) || !!fine.isPayable);
+}
+
 export function fineTime(fine: Fine): string | undefined {
   return isParkingFine(fine) ? fine.pvtIssueTime : fine.fineDate;
 }

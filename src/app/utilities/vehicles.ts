@@ -1,6 +1,7 @@
 import { environment } from '@environments/environment';
 import type { OwnershipFlags, PlateFields, Vehicle } from '@app/models/vehicle.model';
 import type { Id } from '@app/models/id.model';
+import type { Lookup } from '@app/models/lookup.model';
 import { sameId } from './replies';
 
 /** What follows from the way in which a vehicle belongs to the customer. */
@@ -50,6 +51,12 @@ export function isSamePlate(one: Plate, other: Plate): boolean {
       (one.platePrefix || '') === (other.platePrefix || '') &&
       one.lookupPlateSourceCode === other.lookupPlateSourceCode)
   );
+}
+
+/** Some records know the source of their plate by its code alone, and not by its name. */
+export function withPlateSource<T extends Partial<PlateFields>>(vehicle: T, sources: Lookup[]): T {
+  const source = sources.find(({ code }) => code === vehicle.lookupPlateSourceCode);
+  return { ...vehicle, plateSourceName: source?.name ?? vehicle.plateSourceName };
 }
 
 /** Names a vehicle in a text. */

@@ -50,7 +50,7 @@ export const features = {
     import('./total-unpaid-transactions/total-unpaid-transactions.module').then(
       m => m.TotalUnpaidTransactionsPageModule,
     ),
-  fines: notAvailable,
+  fines: () => import('./fines/fines.module').then(m => m.FinesPageModule),
   generalPayment: () =>
     import('./payments/general-payment/general-payment.module').then(m => m.GeneralPaymentPageModule),
   creditCardPayment: () =>

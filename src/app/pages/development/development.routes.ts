@@ -2,12 +2,6 @@ import type { Routes } from '@angular/router';
 import { AuthGuard } from '@app/guards/auth.guard';
 import { checkoutRoutes, features } from '@app/pages/client/features';
 
-const checkouts = checkoutRoutes(() =>
-  Promise.resolve([
-    { path: '', loadComponent: () => import('./checkout/checkout.page').then(m => m.CheckoutResultPage) },
-  ]),
-);
-
 /** Pages for developers; a development build puts its own table in place of this one. */
 export const developmentRoutes: Routes = [
   { path: 'style', loadComponent: () => import('./style/style.page').then(m => m.StylePage) },
@@ -38,8 +32,14 @@ export const developmentRoutes: Routes = [
         pathMatch: 'full',
         loadComponent: () => import('./checkout/checkout.page').then(m => m.CheckoutsPage),
       },
-      ...checkouts,
-      { path: 'parkra', children: checkouts },
+      ...checkoutRoutes(() =>
+        Promise.resolve([
+          {
+            path: '',
+            loadComponent: () => import('./checkout/checkout.page').then(m => m.CheckoutResultPage),
+          },
+        ]),
+      ),
     ],
   },
 ];

@@ -1,4 +1,4 @@
-import { Component, inject, Input } from '@angular/core';
+import { Component, EventEmitter, inject, Input, Output } from '@angular/core';
 import { FineAmountComponent } from '@app/components/fine-values/fine-amount.component';
 import type { Fine } from '@app/models/fine.model';
 import type { Vehicle } from '@app/models/vehicle.model';
@@ -7,8 +7,8 @@ import { SharedModule } from '@app/shared.module';
 import { fineDescription, fineTime, isParkingFine } from '@app/utilities/fines';
 
 /**
- * The card of one toll or parking fine. It opens nothing by itself: an `ion-checkbox` of the host stands before
- * its status, everything else that the host puts into it stands at the end of that line.
+ * The card of one toll or parking fine. An `ion-checkbox` of the host stands before its status, everything else that
+ * the host puts into it stands at the end of that line. It can be tapped where the host listens to `opened`.
  */
 @Component({
   selector: 'app-fine-card-item',
@@ -21,6 +21,7 @@ export class FineCardItemComponent {
   private readonly language = inject(LanguageService);
 
   @Input({ required: true }) fineItem!: Fine;
+  @Output() readonly opened = new EventEmitter<void>();
 
   /** The back end doesn't always know it. */
   get vehicle(): Partial<Vehicle> | undefined {

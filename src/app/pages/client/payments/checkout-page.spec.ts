@@ -159,7 +159,9 @@ describe('a checkout', () => {
       'multi-fines-payment',
       '/client/fines/parkra/multi-fines-payment',
     );
+    const mustReload = stepper.reader(Steps.RefreshParkraFines);
+    mustReload();
     page.pay();
-    expect(stepper.get(Steps.RefreshParkraFines)).toBe(true);
+    expect(mustReload()).toBe(true);
   });
 });

@@ -46,7 +46,7 @@ export class CreditCardPaymentPage extends CheckoutPage {
   protected override keep(outcome: PaymentOutcome): void {
     super.keep(outcome);
     if (this.isParkoraMultiFinePayment && outcome.how !== 'refused') {
-      this.stepper.set(Steps.RefreshParkraFines, true);
+      this.stepper.askAgain(Steps.RefreshParkraFines);
     }
   }
 

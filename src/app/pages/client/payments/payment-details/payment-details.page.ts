@@ -24,6 +24,7 @@ import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import type { LoadSteps } from '@app/utilities/back-end-calls';
 import { sameId } from '@app/utilities/replies';
+import { withPlateSource } from '@app/utilities/vehicles';
 import { PaymentHeadComponent } from '../payment-head/payment-head.component';
 
 /** A paid fine or a registered vehicle, with all that shows beside it. */
@@ -161,7 +162,8 @@ export class PaymentDetailsPage extends BaseComponent {
     this.paidThings = this.fineIds.length
       ? [...this.fines.values()].map(fine => ({
           fine,
-          vehicle: this.ownVehicle(fine.vehicle.id) ?? this.withPlateSource(fine.vehicle),
+          vehicle:
+            this.ownVehicle(fine.vehicle.id) ?? withPlateSource(fine.vehicle as Vehicle, this.plateSources),
           hasWallet: !!bankAccountToken,
           wallet: payer,
         }))
@@ -177,10 +179,5 @@ export class PaymentDetailsPage extends BaseComponent {
 
   private ownVehicle(id?: Id): Vehicle | undefined {
     return this.vehicles.find(vehicle => sameId(vehicle.id, id));
-  }
-
-  private withPlateSource(vehicle: Partial<Vehicle>): Vehicle {
-    const source = this.plateSources.find(({ code }) => code === vehicle.lookupPlateSourceCode);
-    return { ...vehicle, plateSourceName: source?.name ?? vehicle.plateSourceName } as Vehicle;
   }
 }

@@ -1,0 +1,92 @@
+import { Component, inject } from '@angular/core';
+import { PaymentChoiceComponent } from '@app/components/payment-choice/payment-choice.component';
+import { Steps } from '@app/enum/steps.enum';
+import type { Fine } from '@app/models/fine.model';
+import type { Wallet } from '@app/models/wallet.model';
+import { PayingPage } from '@app/pages/paying-page';
+import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
+import { ParkoraService } from '@app/services/parkora.service';
+import { PaymentService } from '@app/services/payment.service';
+import { PurchasesService } from '@app/services/purchases.service';
+import { WalletService } from '@app/services/wallet.service';
+import { SharedModule } from '@app/shared.module';
+import { amountDue } from '@app/utilities/amounts';
+import { fineDescription, fineNumber, isParkingFine } from '@app/utilities/fines';
+import { sameId } from '@app/utilities/replies';
+
+/** Pays one fine: by card here, a toll fine also from a wallet at the checkout. */
+@Component({
+  selector: 'app-fine-payment',
+  templateUrl: './fine-payment.page.html',
+  imports: [PaymentChoiceComponent, SharedModule],
+})
+export class FinePaymentPage extends PayingPage {
+  private readonly walletService = inject(WalletService);
+  private readonly paymentService = inject(PaymentService);
+  private readonly parkoraService = inject(ParkoraService);
+  private readonly purchases = inject(PurchasesService);
+
+  readonly fine = this.needs<Fine>(Steps.FineDetails, 'client/fines', fine =>
+    sameId(fineNumber(fine), this.route.snapshot.paramMap.get('fineId')),
+  );
+  readonly isParkoraFinePayment = !!this.fine && isParkingFine(this.fine);
+  readonly amount = this.fine ? amountDue(this.fine) : 0;
+  wallets?: Wallet[];
+
+  get description(): string | undefined {
+    return this.fine && fineDescription(this.fine, this.currentLanguage);
+  }
+
+  override ionViewWillEnter(): void {
+    if (this.fine && !this.isParkoraFinePayment) {
+      this.load(
+        'wallets',
+        () => this.walletService.getAll(),
+        wallets => (this.wallets = wallets),
+        { ended: how => (this.wallets = how === 'done' ? this.wallets : undefined) },
+      );
+    }
+    super.ionViewWillEnter();
+  }
+
+  openWalletCheckout(): void {
+    this.stepper.set(Steps.PayFine, this.fine);
+    this.tellKind();
+    void this.router.navigate(['general-payment', 'fine'], { relativeTo: this.route });
+  }
+
+  payByCreditCard(): void {
+    const { id, pvtNum } = this.fine ?? {};
+    if (pvtNum) {
+      const request = { pvtNumbers: [pvtNum], redirectSubURL: this.returnAddress };
+      this.payByCard(
+        this.purchases.parkingFines(request),
+        this.parkoraService.checkoutParkraFines(request, ['paymentId']),
+      );
+    } else if (id) {
+      const request = { fineIds: [id] };
+      this.payByCard(this.purchases.of(request), this.paymentService.payByCredit(request, ['paymentId']));
+    }
+  }
+
+  protected override keep({ how, reference }: PaymentOutcome): void {
+    this.stepper.set(Steps.ReturnWithoutRefreshingFines, false);
+    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
+    if (this.isParkoraFinePayment) {
+      this.stepper.askAgain(Steps.RefreshParkraFines);
+    }
+    if (how === 'paid' || how === 'failed') {
+      this.stepper.set(Steps.TransactionNumber, reference);
+    }
+  }
+
+  protected override openResult(outcome: PaymentOutcome): void {
+    this.tellKind();
+    super.openResult(outcome);
+  }
+
+  /** The list of parking fines opens this page at an address that doesn't tell. */
+  private tellKind(): void {
+    this.stepper.set(Steps.IsParkoraFine, this.isParkoraFinePayment ? 'true' : undefined);
+  }
+}

@@ -1,0 +1,133 @@
+import { ElementRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
+import { defer, NEVER, of } from 'rxjs';
+import { Steps } from '@app/enum/steps.enum';
+import type { Fine } from '@app/models/fine.model';
+import { ContentService } from '@app/services/content.service';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { OverlayService } from '@app/services/core/overlay.service';
+import { StepperService } from '@app/services/core/stepper.service';
+import { FineService } from '@app/services/fine.service';
+import { ParkoraService } from '@app/services/parkora.service';
+import { VehicleService } from '@app/services/vehicle.service';
+import { succeeded } from '@app/utilities/replies';
+import type { FineList } from './fine-list';
+import { FinesPage } from './fines.page';
+import { FinesTabComponent } from './fines-tab/fines-tab.component';
+import { ParkraFinesTabComponent } from './parkra-fines-tab/parkra-fines-tab.component';
+
+describe('the fines screen', () => {
+  let isRefused: boolean;
+  const search = vi.fn(() =>
+    defer(() => {
+      const items = [{ id: 1 }, { id: 2 }] as Fine[];
+      return of({ isSuccess: !isRefused, data: { items, totalCount: 2 } });
+    }),
+  );
+  const getTotalFine = vi.fn(() => of(succeeded(100)));
+  const getStats = vi.fn(() => of({ totalAmountUnPaid: 1, totalAmountPaid: 2 }));
+  let stepper: StepperService;
+  let page: FinesPage;
+  let list: FineList;
+
+  beforeEach(() => {
+    isRefused = false;
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        { provide: ActivatedRoute, useValue: {} },
+        { provide: Router, useValue: { url: '/client/fines' } },
+        { provide: NavController, useValue: {} },
+        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
+        { provide: MessagesService, useValue: { showApiError: vi.fn() } },
+        { provide: OverlayService, useValue: {} },
+        { provide: ContentService, useValue: {} },
+        { provide: FineService, useValue: { searchFines: search, searchParkraFines: search, getTotalFine } },
+        { provide: ParkoraService, useValue: { getStats } },
+        { provide: VehicleService, useValue: {} },
+      ],
+    });
+    stepper = TestBed.inject(StepperService);
+  });
+
+  function open(tab: 'Wayl' | 'Parkra'): void {
+    const kind = tab === 'Wayl' ? FinesTabComponent : ParkraFinesTabComponent;
+    page = TestBed.runInInjectionContext(() => new FinesPage());
+    list = TestBed.runInInjectionContext(() => new kind());
+    Object.assign(page, { list: () => list });
+    page.ionViewWillEnter();
+    if (tab === 'Parkra') page.tabChanged(tab);
+    list.ngOnInit();
+  }
+
+  const paid = (): void => {
+    stepper.set(Steps.ReturnWithoutRefreshingFines, false);
+    stepper.askAgain(Steps.RefreshParkraFines);
+  };
+  const notPaid = (): void => stepper.set(Steps.ReturnWithoutRefreshingFines, true);
+  const paidElsewhere = (): void => {
+    paid();
+    notPaid();
+  };
+  const failed = (): void => {
+    isRefused = true;
+    list.onLoad();
+    isRefused = false;
+    notPaid();
+  };
+  const looked = (): void => undefined;
+
+  it.each([
+    ['Wayl', 'a look at one fine', looked, true],
+    ['Wayl', 'a payment', paid, true],
+    ['Wayl', 'a payment that was not sent', notPaid, false],
+    ['Wayl', 'a failed load', failed, true],
+    ['Parkra', 'a look at one fine', looked, false],
+    ['Parkra', 'a payment', paid, true],
+    ['Parkra', 'a payment that was not sent', notPaid, false],
+    ['Parkra', 'a payment, and another one that was not sent', paidElsewhere, true],
+    ['Parkra', 'a failed load', failed, true],
+  ] as const)('"%s" after %s', (tab, _, happens, isReadAnew) => {
+    open(tab);
+    list.entities?.forEach(fine => list.onDataCheckBoxChange(fine, true));
+    happens();
+    vi.clearAllMocks();
+    page.ionViewWillEnter();
+    expect(search).toHaveBeenCalledTimes(isReadAnew ? 1 : 0);
+    expect(getTotalFine.mock.calls.length + getStats.mock.calls.length > 0).toBe(isReadAnew);
+    expect(list.selectedFinesToPay).toHaveLength(isReadAnew ? 0 : 2);
+
+    // What the entry knew is used up.
+    search.mockClear();
+    page.ionViewWillEnter();
+    expect(search).toHaveBeenCalledTimes(tab === 'Wayl' ? 1 : 0);
+  });
+
+  it('searches with the fields of the tab, and forgets the make when another vehicle is chosen', () => {
+    open('Wayl');
+    page.fineFilter = { searchIsPaid: null, vehicleId: 7 };
+    page.selectedVehicleMake = { code: 'M1', name: 'Make' };
+    page.onVehicleChanged('7');
+    page.search();
+    expect(list.activeFilter.searchFilters).toEqual({
+      searchIsPaid: null,
+      vehicleId: 7,
+      plateMakeCode: 'M1',
+    });
+    page.onVehicleChanged(8);
+    page.search();
+    expect(list.activeFilter.searchFilters).toEqual({ searchIsPaid: null, vehicleId: 8 });
+
+    open('Parkra');
+    Object.assign(page, { fineFilter: { isPaid: false, pvtNumber: '', vehicleId: 7 }, vehicleId: 9 });
+    page.search();
+    expect(list.activeFilter.searchFilters).toEqual({ isPaid: false, vehicleId: 9 });
+    page.reset();
+    expect(list.activeFilter.searchFilters).toEqual({});
+  });
+});

@@ -1,0 +1,80 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { FineCardItemComponent } from '@app/components/fines-popup/fine-card-item/fine-card-item.component';
+import { PaymentChoiceComponent } from '@app/components/payment-choice/payment-choice.component';
+import { Steps } from '@app/enum/steps.enum';
+import type { Fine } from '@app/models/fine.model';
+import type { MultiFinesPayment } from '@app/models/payment.model';
+import type { Wallet } from '@app/models/wallet.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { StepperService } from '@app/services/core/stepper.service';
+import { WalletService } from '@app/services/wallet.service';
+import { SharedModule } from '@app/shared.module';
+import { amountDue, sumOfAmounts } from '@app/utilities/amounts';
+import { fineNumber } from '@app/utilities/fines';
+
+/** What the ticked fines cost together, and the way to the checkouts. */
+@Component({
+  selector: 'app-multi-fines-payment',
+  templateUrl: './multi-fines-payment.page.html',
+  styleUrl: './multi-fines-payment.page.scss',
+  imports: [FineCardItemComponent, PaymentChoiceComponent, SharedModule],
+})
+export class MultiFinesPaymentPage extends BaseComponent {
+  private readonly walletService = inject(WalletService);
+  private readonly stepper = inject(StepperService);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+
+  readonly isParkoraFine = this.router.url.includes('/parkra/');
+  private readonly selectionKey = this.isParkoraFine ? Steps.ParkraMutliFinesToPay : Steps.MultiFinesToPay;
+  readonly selectedFinesToPay = this.needs<Fine[]>(
+    this.selectionKey,
+    'client/fines',
+    fines => fines.length > 0,
+  );
+  readonly amount = sumOfAmounts((this.selectedFinesToPay ?? []).map(amountDue));
+  readonly amountBeforeDiscount = this.isParkoraFine
+    ? this.amount
+    : sumOfAmounts((this.selectedFinesToPay ?? []).map(fine => fine.amount));
+  readonly fineNumber = fineNumber;
+  wallets?: Wallet[];
+
+  constructor() {
+    super();
+    // The list behind this page keeps its ticks, unless a checkout says meanwhile that a payment was sent.
+    this.stepper.set(Steps.ReturnWithoutRefreshingFines, true);
+  }
+
+  override ionViewWillEnter(): void {
+    if (this.selectedFinesToPay && !this.isParkoraFine) {
+      this.load(
+        'wallets',
+        () => this.walletService.getAll(),
+        wallets => (this.wallets = wallets),
+        { ended: how => (this.wallets = how === 'done' ? this.wallets : undefined) },
+      );
+    }
+    super.ionViewWillEnter();
+  }
+
+  payByWallet(): void {
+    this.openCheckout('general-payment');
+  }
+
+  payByCreditCard(): void {
+    this.openCheckout('credit-card-payment');
+  }
+
+  private openCheckout(checkout: string): void {
+    const fines = this.selectedFinesToPay ?? [];
+    const payment: MultiFinesPayment = {
+      fines: fines.map(fine => fineNumber(fine) ?? ''),
+      amount: this.amount,
+    };
+    this.stepper.set(this.isParkoraFine ? Steps.ParkraMutliFinesPayment : Steps.MultiFinesPayment, payment);
+    // For the result page. The fines of another tab may have taken their place.
+    this.stepper.set(this.selectionKey, fines);
+    void this.router.navigate([checkout, 'multi-fines-payment'], { relativeTo: this.route });
+  }
+}
