@@ -1,8 +1,8 @@
+import { PermitSubStatus } from '@app/enum/permit.enum';
 import { RequestServiceTypeCode } from '@app/enum/request.enum';
 import type { FastifyInstance } from 'fastify';
 import { z } from 'zod';
 import { byId } from './find';
-import { moreFilesWanted } from './permits';
 import { Refusal } from './refusal';
 import { addNote, steps, subServiceOf } from './requests';
 import { answers } from './seeds/requests';
@@ -56,7 +56,7 @@ export function officer(server: FastifyInstance, world: World): void {
     const permit = account.permits.find(({ permitNum }) => permitNum === id);
     if (!permit) throw new Refusal(text('There is no such permit', 'لا يوجد تصريح بهذا الرقم'));
     permit.isInProcess = true;
-    permit.permitSubStatus = moreFilesWanted;
+    permit.permitSubStatus = PermitSubStatus.MoreInfoRequired;
     permit.moreInfoComments = 'Please send the water and electricity bill once more.';
   });
 }

@@ -14,8 +14,6 @@ const prices: Record<string, number[]> = {
 };
 const periods = [1, 3, 6, 12];
 
-export const moreFilesWanted = 'More Info. Required';
-
 const day = 24 * 60 * 60 * 1000;
 
 export function permitRecord(account: Account, permit: StoredPermit, language: Language): Permit {

@@ -2,6 +2,7 @@ import {
   EditPermitApprovalType,
   ParkoraAttachmmentTypeCodes as FileKind,
   PermitHolderTypesCode,
+  PermitSubStatus,
   PermitType,
   PermitTypeCode,
 } from '@app/enum/permit.enum';
@@ -19,15 +20,7 @@ import { byId, id } from '../find';
 import { openCheckout, refuseForeignAddress, round, voidCheckouts, type Purchase } from '../money';
 import { criteria, equals, paged } from '../paging';
 import { pdf } from '../pdf';
-import {
-  chargesOf,
-  finesOf,
-  isRenewable,
-  moreFilesWanted,
-  permitRecord,
-  priceFor,
-  propertyOf,
-} from '../permits';
+import { chargesOf, finesOf, isRenewable, permitRecord, priceFor, propertyOf } from '../permits';
 import { Refusal } from '../refusal';
 import type { Account, StoredPermit, StoredProperty, StoredVehicle, UnpaidPermit } from '../state';
 import { text } from '../texts';
@@ -285,7 +278,7 @@ export const permits: Family = api => {
     z.object({ permitNumber, attachments: files }),
     ({ account, body }) => {
       const permit = permitOf(account, body.permitNumber);
-      if (permit.permitSubStatus !== moreFilesWanted || body.attachments.length === 0) {
+      if (permit.permitSubStatus !== PermitSubStatus.MoreInfoRequired || body.attachments.length === 0) {
         throw new Refusal(text('Please attach the documents.', 'يرجى إرفاق المستندات.'), 'NO_FILES');
       }
       permit.files.push(...body.attachments.map(({ name }) => name));

@@ -175,6 +175,7 @@ function replyTo(world: World, account: Account, form: Form) {
     username: account.userName,
     fullArabicName: profile.fullNameArabic,
     fullEnglishName: profile.fullNameEnglish,
+    mobileNumber: profile.mobileNumber,
     identityNumber: profile.userProfile.identityNumber,
   };
   const isComplete =

@@ -1,5 +1,5 @@
-import { PermitHolderTypesCode, PermitType, PermitTypeCode } from '@app/enum/permit.enum';
-import { finesOf, moreFilesWanted } from '../permits';
+import { PermitHolderTypesCode, PermitSubStatus, PermitType, PermitTypeCode } from '@app/enum/permit.enum';
+import { finesOf } from '../permits';
 import type { Account, StoredPermit, StoredProperty } from '../state';
 import type { World } from '../world';
 import { daysFromNow } from './dates';
@@ -46,8 +46,10 @@ export function permits(world: World, account: Account): StoredPermit[] {
     ({ isOwn, lookupPlateKindCode }) => isOwn && lookupPlateKindCode.endsWith('PRIVATE'),
   );
   const fined = vehicles.find(({ id }) => finesOf(account, id).length > 0)!;
+  const rented = vehicles.find(({ plateNumber }) => plateNumber === '33480')!;
   const unfined = vehicles.find(({ id }) => finesOf(account, id).length === 0)!;
 
+  let turn = 0;
   const permit = (
     bill: string | null,
     endsInDays: number,
@@ -62,7 +64,7 @@ export function permits(world: World, account: Account): StoredPermit[] {
         : kind === Villa
           ? PermitType.Villa
           : PermitType.Apartment,
-      vehicleId: vehicles[id % vehicles.length].id,
+      vehicleId: vehicles[turn++ % vehicles.length].id,
       utilityBillNo: bill,
       startDT: daysFromNow(endsInDays - 180),
       endDT: daysFromNow(endsInDays),
@@ -77,12 +79,12 @@ export function permits(world: World, account: Account): StoredPermit[] {
     permit('2020303', 10, { visitors: ['0501234567', '0551234567'] }),
     permit('1010101', 150),
     permit('1010101', 9, { vehicleId: fined.id }),
-    permit('2020101', 8, { isContractInactive: true }),
+    permit('2020101', 8, { vehicleId: rented.id, isContractInactive: true }),
     // The only one of an own villa costs nothing.
     permit('1010202', 7, { vehicleId: unfined.id, totalAmount: 0 }),
     permit('2020102', 170, {
       isInProcess: true,
-      permitSubStatus: moreFilesWanted,
+      permitSubStatus: PermitSubStatus.MoreInfoRequired,
       moreInfoComments: 'Please add the last two pages of the contract.',
     }),
     permit('2020303', 175, { isInProcess: true }),

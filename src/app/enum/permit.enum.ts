@@ -20,6 +20,11 @@ export enum PermitStatus {
   InProcess = 'InProcess',
 }
 
+export enum PermitSubStatus {
+  /** The operator asks for files. */
+  MoreInfoRequired = 'More Info. Required',
+}
+
 export enum PermitHolderType {
   Owner = 'Owner',
   Tenant = 'Tenant',

@@ -7,7 +7,7 @@ export interface Permit {
   permitType: string;
   /** A `PermitStatus` value. */
   permitStatus: string;
-  /** "More Info. Required": the operator asks for files. */
+  /** A `PermitSubStatus` value, or another text. */
   permitSubStatus?: string | null;
   moreInfoComments?: string | null;
   eligibleForRenewal?: boolean;

@@ -28,6 +28,7 @@ export interface SignInProfile {
   username?: string;
   fullArabicName?: string;
   fullEnglishName?: string;
+  mobileNumber?: string | null;
   identityNumber?: string | null;
 }
 

@@ -58,8 +58,11 @@ export const features = {
       m => m.CreditCardPaymentPageModule,
     ),
 
-  permits: notAvailable,
-  permitProperty: notAvailable,
+  permits: () => import('./parkora/permits/permits.module').then(m => m.PermitsPageModule),
+  permitProperty: () =>
+    import('./parkora/permits/edit-address/property-type/property-type.module').then(
+      m => m.PropertyTypePageModule,
+    ),
   permitResult: notAvailable,
   renewPermit: notAvailable,
   issueParkingPermit: notAvailable,

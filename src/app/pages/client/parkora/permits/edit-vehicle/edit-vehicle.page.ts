@@ -1,0 +1,88 @@
+import { Component, inject, ViewChild } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { PermitDocumentsComponent } from '@app/components/permit-documents/permit-documents.component';
+import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
+import { ParkoraPlatePopupComponent } from '@app/components/vehicle-field/vehicle-popups.component';
+import { EditPermitApprovalType } from '@app/enum/permit.enum';
+import { Steps } from '@app/enum/steps.enum';
+import type { Permit } from '@app/models/permit.model';
+import type { VehiclePlate } from '@app/models/vehicle.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { type ListState, stateAfter } from '@app/pages/list-page';
+import { StepperService } from '@app/services/core/stepper.service';
+import { ParkoraService } from '@app/services/parkora.service';
+import { VehicleService } from '@app/services/vehicle.service';
+import { SharedModule } from '@app/shared.module';
+import { plateText } from '@app/utilities/vehicles';
+import { amendmentSteps } from '../permit-amendment';
+import { permitsAddress } from '../permits-address';
+
+/** Moves a permit to another vehicle. */
+@Component({
+  selector: 'app-edit-vehicle',
+  templateUrl: './edit-vehicle.page.html',
+  imports: [ParkoraPlatePopupComponent, PermitDocumentsComponent, SharedModule, StepFrameComponent],
+})
+export class EditVehiclePage extends BaseComponent {
+  private readonly parkora = inject(ParkoraService);
+  private readonly vehicleService = inject(VehicleService);
+  private readonly stepper = inject(StepperService);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+  private readonly amendment = amendmentSteps();
+
+  readonly permit = this.needs<Permit>(Steps.PermitDetails, permitsAddress());
+  vehiclePlates?: VehiclePlate[];
+  platesState: ListState = 'none';
+  chosen?: VehiclePlate;
+  isRequestSubmitted = false;
+  @ViewChild(PermitDocumentsComponent) private readonly documents?: PermitDocumentsComponent;
+
+  override ionViewWillEnter(): void {
+    if (this.permit) {
+      this.getPlates(this.permit);
+    }
+    super.ionViewWillEnter();
+  }
+
+  getPlates({ platePrefix, plateNo }: Permit): void {
+    const ownPlate = plateText({ platePrefix, plateNumber: plateNo });
+    this.load(
+      'plates',
+      () => {
+        this.platesState = 'loading';
+        return this.vehicleService.getAllPlates({ searchFilters: {} });
+      },
+      plates =>
+        (this.vehiclePlates = plates?.filter(plate => plateText(plate) !== ownPlate) ?? this.vehiclePlates),
+      { ended: how => (this.platesState = stateAfter(how)) },
+    );
+  }
+
+  addOtherVehicles(): void {
+    void this.router.navigate(['add-other-vehicles'], { relativeTo: this.route });
+  }
+
+  submit({ permitNum }: Permit, { id }: VehiclePlate): void {
+    const attachments = this.documents?.filesToSend();
+    if (!attachments) {
+      return;
+    }
+    const call = this.parkora.editPermitVehicle({
+      permitNumber: permitNum,
+      vehicleId: id,
+      approvalType: EditPermitApprovalType.VehicleAmendment,
+      attachments,
+    });
+    const { done, steer } = this.amendment(permitNum);
+    this.send('isRequestSubmitted', call, {
+      done: (amended, reply) => {
+        done?.(amended, reply);
+        // The cards of vehicles tell which of them has a permit.
+        this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
+        this.stepper.askAgain(Steps.VehiclesListHardReload);
+      },
+      steer,
+    });
+  }
+}

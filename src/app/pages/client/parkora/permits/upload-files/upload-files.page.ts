@@ -1,0 +1,53 @@
+import { Component, inject, ViewChild } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { map } from 'rxjs';
+import { PermitDocumentsComponent } from '@app/components/permit-documents/permit-documents.component';
+import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
+import { PermitSubStatus } from '@app/enum/permit.enum';
+import { Steps } from '@app/enum/steps.enum';
+import type { Permit } from '@app/models/permit.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { MessagesService } from '@app/services/core/messages.service';
+import { ParkoraService } from '@app/services/parkora.service';
+import { SharedModule } from '@app/shared.module';
+import { goBack } from '@app/utilities/go-back';
+import { permitsAddress } from '../permits-address';
+
+/** Sends the files that the operator still wants for a permit. */
+@Component({
+  selector: 'app-upload-files',
+  templateUrl: './upload-files.page.html',
+  imports: [PermitDocumentsComponent, SharedModule, StepFrameComponent],
+})
+export class UploadFilesPage extends BaseComponent {
+  private readonly parkora = inject(ParkoraService);
+  private readonly messages = inject(MessagesService);
+  private readonly navigation = inject(NavController);
+
+  readonly permit = this.needs<Permit>(Steps.PermitDetails, permitsAddress());
+  isRequestSubmitted = false;
+  @ViewChild(PermitDocumentsComponent) private readonly documents?: PermitDocumentsComponent;
+
+  uploadPermitFiles({ permitNum: permitNumber }: Permit): void {
+    const attachments = this.documents?.filesToSend() ?? [];
+    this.send('isRequestSubmitted', this.parkora.uploadFiles({ permitNumber, attachments }), {
+      done: () => this.tellSent(),
+      steer: () => void goBack(this.navigation),
+      recheck: () =>
+        this.parkora.getPermitByNumber(permitNumber).pipe(
+          map(({ data }) => {
+            const isSent = data.permitSubStatus !== PermitSubStatus.MoreInfoRequired;
+            if (isSent) {
+              this.tellSent();
+              this.whenShown(() => void goBack(this.navigation));
+            }
+            return isSent;
+          }),
+        ),
+    });
+  }
+
+  private tellSent(): void {
+    void this.messages.showSuccessToast('permits.editPermitSuccessMessage');
+  }
+}

@@ -1,0 +1,58 @@
+import { Component, inject } from '@angular/core';
+import { FormControl, Validators } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { map } from 'rxjs';
+import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
+import { BaseComponent } from '@app/pages/base.component';
+import { MessagesService } from '@app/services/core/messages.service';
+import { ParkoraService } from '@app/services/parkora.service';
+import { SharedModule } from '@app/shared.module';
+import { goBack } from '@app/utilities/go-back';
+import { internationalMobileNumber, mobileNumber } from '@app/utilities/mobile-number';
+
+/** Lets one more visitor park at a villa. */
+@Component({
+  selector: 'app-manage-villa-visitors',
+  templateUrl: './manage-villa-visitors.page.html',
+  imports: [SharedModule, StepFrameComponent],
+})
+export class ManageVillaVisitorsPage extends BaseComponent {
+  private readonly parkora = inject(ParkoraService);
+  private readonly messages = inject(MessagesService);
+  private readonly navigation = inject(NavController);
+
+  private readonly permitNumber = inject(ActivatedRoute).snapshot.paramMap.get('permitNumber') ?? '';
+  readonly mobileNumber = new FormControl('', {
+    nonNullable: true,
+    validators: [Validators.required, Validators.pattern(mobileNumber)],
+  });
+  isAdding = false;
+
+  addNewVisitor(): void {
+    if (this.mobileNumber.invalid) {
+      return;
+    }
+    const visitor = { permitNumber: this.permitNumber, mobileNumber: this.mobileNumber.value };
+    const added = internationalMobileNumber(visitor.mobileNumber);
+    this.send('isAdding', this.parkora.addVillaVisitor(visitor), {
+      done: () => this.tellAdded(),
+      steer: () => void goBack(this.navigation),
+      recheck: () =>
+        this.parkora.getVillaVisitors(this.permitNumber).pipe(
+          map(({ data }) => {
+            const isAdded = data.some(listed => internationalMobileNumber(listed) === added);
+            if (isAdded) {
+              this.tellAdded();
+              this.whenShown(() => void goBack(this.navigation));
+            }
+            return isAdded;
+          }),
+        ),
+    });
+  }
+
+  private tellAdded(): void {
+    void this.messages.showSuccessToast('villaVisitors.addVillaVisitorSuccess');
+  }
+}

@@ -1,0 +1,92 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { EMPTY, timeout } from 'rxjs';
+import { ContentType } from '@app/enum/content.enum';
+import { Steps } from '@app/enum/steps.enum';
+import type { Permit } from '@app/models/permit.model';
+import { ListPage } from '@app/pages/list-page';
+import { AppNavigationService } from '@app/services/core/app-navigation.service';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { ContentService } from '@app/services/content.service';
+import { ParkoraService } from '@app/services/parkora.service';
+import type { Reply } from '@app/services/service-base';
+import { SharedModule } from '@app/shared.module';
+import { permitsAddress } from '../permits-address';
+
+const guidanceMs = 3000;
+
+/** Who may park at a villa: mobile numbers, which the holder of its permit can call, remove and add. */
+@Component({
+  selector: 'app-villa-visitors',
+  templateUrl: './villa-visitors.page.html',
+  styleUrl: './villa-visitors.page.scss',
+  imports: [SharedModule],
+})
+export class VillaVisitorsPage extends ListPage<string, object, string[]> {
+  private readonly parkora = inject(ParkoraService);
+  private readonly content = inject(ContentService);
+  private readonly messages = inject(MessagesService);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly phone = inject(AppNavigationService);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+
+  override readonly isWholeList = true;
+  readonly permit = this.needs<Permit>(Steps.PermitDetails, permitsAddress());
+  readonly ownerName = this.authentication.getName();
+  readonly ownerNumber = this.authentication.getUserProfile()?.mobileNumber;
+  villaVisitorsMessage?: string;
+  /** It stands above all else: the rest waits for it a moment, so that nothing moves afterwards. */
+  isGuidanceUnderWay = false;
+  isRemoving = false;
+
+  override ngOnInit(): void {
+    if (this.permit) {
+      this.getGuidanceMessage();
+    }
+    super.ngOnInit();
+  }
+
+  override getAll(): Reply<string[]> {
+    return this.permit ? this.parkora.getVillaVisitors(this.permit.permitNum) : EMPTY;
+  }
+
+  makeCall(number: string): void {
+    void this.phone.call(number);
+  }
+
+  addVillaVisitors({ permitNum }: Permit): void {
+    void this.router.navigate(['manage-villa-visitors', permitNum, 'add'], { relativeTo: this.route });
+  }
+
+  removeVisitor({ permitNum: permitNumber }: Permit, mobileNumber: string): void {
+    const removal = this.messages.afterYes(
+      'villaVisitors.removeVillaVisitorTitle',
+      'villaVisitors.removeVillaVisitorMessage',
+      () => this.parkora.removeVillaVisitor({ permitNumber, mobileNumber }),
+    );
+    this.send('isRemoving', removal, {
+      done: () => void this.messages.showSuccessToast('villaVisitors.removeVillaVisitorSuccess'),
+      ended: how => {
+        if (how !== 'dropped') {
+          this.onLoad();
+        }
+      },
+    });
+  }
+
+  private getGuidanceMessage(): void {
+    this.load(
+      'guidance',
+      () => {
+        this.isGuidanceUnderWay = true;
+        return this.content
+          .getPublicContentByCode(ContentType.VillaVisitor)
+          .pipe(timeout({ first: guidanceMs, with: () => EMPTY }));
+      },
+      content => (this.villaVisitorsMessage = content?.description),
+      { isFailureShown: () => true, ended: () => (this.isGuidanceUnderWay = false) },
+    );
+  }
+}
