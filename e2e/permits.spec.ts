@@ -1,0 +1,95 @@
+import type { Page } from '@playwright/test';
+import { expect, openFromMenu, signIn, test } from './sandbox';
+
+/** The page on top; others stay alive below it. */
+const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
+const card = (page: Page, text: string) =>
+  shown(page).locator('app-permit-card').filter({ hasText: text }).first();
+
+async function open(page: Page, permit: string, action: string): Promise<void> {
+  await card(page, permit).getByRole('button', { name: 'More options' }).click();
+  await page.getByRole('button', { name: action }).click();
+  await expect(shown(page).locator('app-permit-card')).toHaveCount(0);
+}
+
+async function attach(page: Page, document: string): Promise<void> {
+  const slot = shown(page).locator('app-attachment-slot').filter({ hasText: document });
+  const choosing = page.waitForEvent('filechooser');
+  await slot.getByRole('button', { name: 'Attach a file' }).click();
+  await slot.getByRole('button', { name: 'Document' }).click();
+  const file = { name: 'scan.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
+  await (await choosing).setFiles(file);
+  await expect(slot.getByRole('button', { name: 'Delete' })).toBeVisible();
+}
+
+test("a permit moves to another owner's vehicle, with the owner's proof", async ({ page, sandbox }) => {
+  const account = await sandbox.account();
+  await signIn(page, account);
+  await openFromMenu(page, 'Parkora Permits');
+  await expect(shown(page).locator('app-permit-card')).toHaveCount(10);
+  const number = await card(page, 'About To Expire').locator('dd').first().innerText();
+  await open(page, number, 'Edit Vehicle');
+
+  await shown(page).locator('app-parkora-plate-popup ion-item').click();
+  await page.locator('ion-modal').getByText('70061').click();
+  const submit = shown(page).getByRole('button', { name: 'Submit' });
+  await submit.click();
+  const alert = page.locator('ion-alert');
+  await expect(alert).toContainText('Please upload all the required attachments');
+  await alert.getByRole('button').click();
+  await attach(page, 'Proof Of Kinship');
+  await submit.click();
+  await expect(page).toHaveURL(/\/client\/all-permits\/edit-vehicle\/parkora-payment-status$/);
+
+  await openFromMenu(page, 'Parkora Permits');
+  await expect(card(page, number)).toContainText('70061');
+});
+
+test('a permit moves to a home that is typed, while another change has begun elsewhere', async ({
+  page,
+  sandbox,
+}) => {
+  const account = await sandbox.account();
+  await signIn(page, account);
+  const chooseKind = async (permit: string, kind: string) => {
+    await open(page, permit, 'Edit Address');
+    await shown(page).getByRole('button', { name: kind, exact: true }).click();
+    await shown(page).getByRole('button', { name: 'Next' }).click();
+    await expect(shown(page).locator('ion-radio').first()).toBeVisible();
+  };
+  const goTo = (address: string) =>
+    page.evaluate(path => {
+      history.pushState(null, '', path);
+      dispatchEvent(new PopStateEvent('popstate'));
+    }, address);
+  const [first, second] = (await sandbox.state(account)).accounts[0].permits.filter(
+    ({ utilityBillNo }: { utilityBillNo: string }) => /^2020[13]0[13]$/.test(utilityBillNo),
+  );
+
+  await goTo(`/client/home/vehicles/${second.vehicleId}/all-permits`);
+  await chooseKind(second.permitNum, 'Apartment');
+  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await expect(page).toHaveURL(/\/client\/vehicles$/);
+  await goTo(`/client/vehicles/${first.vehicleId}/all-permits`);
+  await chooseKind(first.permitNum, 'Villa');
+  await page.getByRole('tab', { name: 'Home' }).click();
+
+  const next = shown(page).getByRole('button', { name: 'Next' });
+  await shown(page).locator('ion-toggle').click();
+  await shown(page).getByLabel('Contract Number').fill('TC-٣٠٣٠١');
+  await shown(page).getByLabel('Bill Number').fill('3030109');
+  await next.click();
+  await expect(page.getByText('No data found')).toBeVisible();
+  await shown(page).getByLabel('Bill Number').fill('3030101');
+  await next.click();
+  for (const document of ['Contract', 'Water And Electricity Bill', 'Proof Of Kinship']) {
+    await attach(page, document);
+  }
+  await shown(page).getByRole('button', { name: 'Update' }).click();
+  await expect(page).toHaveURL(/permit-amendment\/parkora-payment-status$/);
+
+  const { permits } = (await sandbox.state(account)).accounts[0];
+  const billOf = (number: string) =>
+    permits.find(({ permitNum }: { permitNum: string }) => permitNum === number).utilityBillNo;
+  expect([billOf(first.permitNum), billOf(second.permitNum)]).toEqual([first.utilityBillNo, '3030101']);
+});
