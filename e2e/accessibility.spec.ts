@@ -169,3 +169,17 @@ async function seriousFaults(page: Page): Promise<string[]> {
       nodes.map(({ target, failureSummary }) => `${id}: ${target} ${failureSummary}`),
     );
 }
+
+test('each page says its name, and a step back leads to the button that was left', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, await sandbox.account());
+  const topUp = page.getByRole('button', { name: 'Top Up', exact: true }).first();
+  await topUp.click();
+  await expect(page).toHaveTitle('Top up');
+  await expect(page.getByRole('heading', { name: 'Top up', level: 1 })).toBeFocused();
+  await page.keyboard.press('Shift+Escape');
+  await expect(page).toHaveTitle('Home');
+  await expect(topUp).toBeFocused();
+});

@@ -36,7 +36,7 @@ export class ScreenReader {
       return;
     }
     this.titleChanges.disconnect();
-    const title = page.querySelector<HTMLElement>(titles);
+    const title = page.querySelector<HTMLElement>(titles) ?? page.querySelector<HTMLElement>('h2');
     if (title) {
       this.nameDocument(title);
       this.titleChanges.observe(title, { characterData: true, childList: true, subtree: true });
