@@ -33,8 +33,10 @@ export class OverlayService {
 
   /** Gives the `data` of the chosen button, without waiting for the sheet to slide out. */
   openSheet<T>(options: SheetOptions): Promise<T | undefined> {
+    // Set apart from the sheet's own direction: a plate reads from left to right in every language.
+    const header = options.header && `\u2068${options.header}\u2069`;
     return this.open(
-      () => this.sheets.create(options),
+      () => this.sheets.create({ ...options, header }),
       sheet => sheet.onWillDismiss<T>(),
     );
   }
