@@ -9,6 +9,11 @@ export function defaultWallet(wallets: Wallet[]): Wallet | undefined {
   return activeWallets(wallets).find(wallet => wallet.defaultAccount);
 }
 
+export function hasDefaultWalletFor(amount: number, wallets: Wallet[]): boolean {
+  const wallet = defaultWallet(wallets);
+  return !!wallet && wallet.balance >= amount;
+}
+
 /** Whether one wallet alone covers the amount. */
 export function hasWalletFor(amount: number, wallets: Wallet[]): boolean {
   return activeWallets(wallets).some(wallet => wallet.balance >= amount);

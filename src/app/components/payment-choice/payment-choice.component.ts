@@ -14,6 +14,8 @@ export class PaymentChoiceComponent {
   @Input({ required: true }) amount!: number;
   /** Without them nobody knows that they hold too little, and the checkout looks for itself. */
   @Input() wallets?: Wallet[];
+  /** Tells that no wallet holds the amount. */
+  @Input() warning = 'fines.cantPayByWallet';
   @Input({ transform: booleanAttribute }) isByCardOnly = false;
   @Input() disabled = false;
   @Output() readonly byWallet = new EventEmitter<void>();

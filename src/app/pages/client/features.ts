@@ -23,8 +23,10 @@ export const features = {
     ),
   reorderVehicles: () =>
     import('./vehicles/reorder-vehicles/reorder-vehicles.module').then(m => m.ReorderVehiclesPageModule),
-  registerVehicle: notAvailable,
-  registerAllVehicles: notAvailable,
+  registerVehicle: () =>
+    import('./vehicle-register/vehicle-register.module').then(m => m.VehicleRegisterPageModule),
+  registerAllVehicles: () =>
+    import('./vehicles/vehicles-list/vehicles-list.module').then(m => m.VehiclesListPageModule),
   addOtherVehicles: () =>
     import('./vehicles/add-other-vehicles/add-other-vehicles.module').then(m => m.AddOtherVehiclesPageModule),
   otherVehicleContactInfo: () =>

@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 import { AuthGuard } from '@app/guards/auth.guard';
-import { checkoutRoutes, features } from '@app/pages/client/features';
+import { features } from '@app/pages/client/features';
 
 /** Pages for developers; a development build puts its own table in place of this one. */
 export const developmentRoutes: Routes = [
@@ -21,25 +21,6 @@ export const developmentRoutes: Routes = [
         loadComponent: () => import('./plates/plates.page').then(m => m.PlatesPage),
       },
       { path: 'vehicles', loadChildren: features.vehicles },
-    ],
-  },
-  {
-    path: 'client/style/checkout',
-    canActivate: [AuthGuard],
-    children: [
-      {
-        path: '',
-        pathMatch: 'full',
-        loadComponent: () => import('./checkout/checkout.page').then(m => m.CheckoutsPage),
-      },
-      ...checkoutRoutes(() =>
-        Promise.resolve([
-          {
-            path: '',
-            loadComponent: () => import('./checkout/checkout.page').then(m => m.CheckoutResultPage),
-          },
-        ]),
-      ),
     ],
   },
 ];

@@ -1,14 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { PaymentChoiceComponent } from '@app/components/payment-choice/payment-choice.component';
+import { WalletsToPay } from '@app/components/payment-choice/wallets-to-pay';
 import { Steps } from '@app/enum/steps.enum';
 import type { Fine } from '@app/models/fine.model';
-import type { Wallet } from '@app/models/wallet.model';
 import { PayingPage } from '@app/pages/paying-page';
 import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { PaymentService } from '@app/services/payment.service';
 import { PurchasesService } from '@app/services/purchases.service';
-import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import { amountDue } from '@app/utilities/amounts';
 import { fineDescription, fineNumber, isParkingFine } from '@app/utilities/fines';
@@ -21,7 +20,6 @@ import { sameId } from '@app/utilities/replies';
   imports: [PaymentChoiceComponent, SharedModule],
 })
 export class FinePaymentPage extends PayingPage {
-  private readonly walletService = inject(WalletService);
   private readonly paymentService = inject(PaymentService);
   private readonly parkoraService = inject(ParkoraService);
   private readonly purchases = inject(PurchasesService);
@@ -31,7 +29,7 @@ export class FinePaymentPage extends PayingPage {
   );
   readonly isParkoraFinePayment = !!this.fine && isParkingFine(this.fine);
   readonly amount = this.fine ? amountDue(this.fine) : 0;
-  wallets?: Wallet[];
+  readonly wallets = new WalletsToPay();
 
   get description(): string | undefined {
     return this.fine && fineDescription(this.fine, this.currentLanguage);
@@ -39,12 +37,7 @@ export class FinePaymentPage extends PayingPage {
 
   override ionViewWillEnter(): void {
     if (this.fine && !this.isParkoraFinePayment) {
-      this.load(
-        'wallets',
-        () => this.walletService.getAll(),
-        wallets => (this.wallets = wallets),
-        { ended: how => (this.wallets = how === 'done' ? this.wallets : undefined) },
-      );
+      this.wallets.read();
     }
     super.ionViewWillEnter();
   }

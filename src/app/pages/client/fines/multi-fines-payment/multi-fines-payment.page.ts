@@ -2,13 +2,12 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { FineCardItemComponent } from '@app/components/fines-popup/fine-card-item/fine-card-item.component';
 import { PaymentChoiceComponent } from '@app/components/payment-choice/payment-choice.component';
+import { WalletsToPay } from '@app/components/payment-choice/wallets-to-pay';
 import { Steps } from '@app/enum/steps.enum';
 import type { Fine } from '@app/models/fine.model';
 import type { MultiFinesPayment } from '@app/models/payment.model';
-import type { Wallet } from '@app/models/wallet.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { StepperService } from '@app/services/core/stepper.service';
-import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import { amountDue, sumOfAmounts } from '@app/utilities/amounts';
 import { fineNumber } from '@app/utilities/fines';
@@ -21,7 +20,6 @@ import { fineNumber } from '@app/utilities/fines';
   imports: [FineCardItemComponent, PaymentChoiceComponent, SharedModule],
 })
 export class MultiFinesPaymentPage extends BaseComponent {
-  private readonly walletService = inject(WalletService);
   private readonly stepper = inject(StepperService);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
@@ -38,7 +36,7 @@ export class MultiFinesPaymentPage extends BaseComponent {
     ? this.amount
     : sumOfAmounts((this.selectedFinesToPay ?? []).map(fine => fine.amount));
   readonly fineNumber = fineNumber;
-  wallets?: Wallet[];
+  readonly wallets = new WalletsToPay();
 
   constructor() {
     super();
@@ -48,12 +46,7 @@ export class MultiFinesPaymentPage extends BaseComponent {
 
   override ionViewWillEnter(): void {
     if (this.selectedFinesToPay && !this.isParkoraFine) {
-      this.load(
-        'wallets',
-        () => this.walletService.getAll(),
-        wallets => (this.wallets = wallets),
-        { ended: how => (this.wallets = how === 'done' ? this.wallets : undefined) },
-      );
+      this.wallets.read();
     }
     super.ionViewWillEnter();
   }

@@ -1,0 +1,32 @@
+import { inject } from '@angular/core';
+import type { Wallet } from '@app/models/wallet.model';
+import { WalletService } from '@app/services/wallet.service';
+import { BackEndCalls } from '@app/utilities/back-end-calls';
+
+/** The wallets of a page that asks how to pay. */
+export class WalletsToPay {
+  private readonly walletService = inject(WalletService);
+  private readonly calls = new BackEndCalls(this);
+
+  /** None before they have been read, and when that has failed: then nobody knows that they hold too little. */
+  list?: Wallet[];
+  isBeingRead = false;
+
+  /** At each entry: one may have been topped up meanwhile. */
+  read(): void {
+    this.calls.load(
+      'wallets',
+      () => {
+        this.isBeingRead = true;
+        return this.walletService.getAll();
+      },
+      wallets => (this.list = wallets),
+      {
+        ended: how => {
+          this.isBeingRead = false;
+          this.list = how === 'done' ? this.list : undefined;
+        },
+      },
+    );
+  }
+}

@@ -1,0 +1,115 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { OwnerDetailsComponent } from '@app/components/owner-details/owner-details.component';
+import { PaymentChoiceComponent } from '@app/components/payment-choice/payment-choice.component';
+import { WalletsToPay } from '@app/components/payment-choice/wallets-to-pay';
+import { VehicleComponent } from '@app/components/vehicle/vehicle.component';
+import { Steps } from '@app/enum/steps.enum';
+import type { VehiclePayment } from '@app/models/payment.model';
+import type { Vehicle } from '@app/models/vehicle.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { type ListState, stateAfter } from '@app/pages/list-page';
+import { StepperService } from '@app/services/core/stepper.service';
+import { VehicleService } from '@app/services/vehicle.service';
+import { SharedModule } from '@app/shared.module';
+import { VehicleLinks } from '@app/utilities/vehicle-links';
+import { hasDefaultWalletFor } from '@app/utilities/wallets';
+import { registrationFee } from '../registration-fee';
+
+/** Registers one vehicle for the toll. */
+@Component({
+  selector: 'app-vehicle-registration-details',
+  templateUrl: './vehicle-registration-details.page.html',
+  imports: [OwnerDetailsComponent, PaymentChoiceComponent, SharedModule, VehicleComponent],
+})
+export class VehicleRegistrationDetailsPage extends BaseComponent {
+  private readonly vehicleService = inject(VehicleService);
+  private readonly stepper = inject(StepperService);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+
+  override customBackUrl = this.router.url.includes('home') ? 'client/home' : 'client/vehicles';
+  private readonly vehicleId = this.route.snapshot.paramMap.get('vehicleId') ?? '';
+  vehicle = inject(VehicleLinks).handedOver(this.vehicleId);
+  readonly hideMenuButton = !!this.vehicle;
+  state: ListState = 'none';
+  readonly wallets = new WalletsToPay();
+  private isFirstEntry = true;
+
+  get isFirstTimeRegistration(): boolean {
+    return !this.vehicle?.registrationDate;
+  }
+
+  /** A first registration comes with a top-up of the same amount. */
+  get walletRequiredBalance(): number {
+    return this.isFirstTimeRegistration ? 2 * registrationFee : registrationFee;
+  }
+
+  override ionViewWillEnter(): void {
+    // It may have been registered from another page meanwhile.
+    if (!this.vehicle || !this.isFirstEntry) {
+      this.getVehicle();
+    }
+    this.isFirstEntry = false;
+    this.getVehicleRegistrationFees();
+    this.wallets.read();
+    super.ionViewWillEnter();
+  }
+
+  refresh(event: RefresherCustomEvent): void {
+    void this.refreshAfter(event, () => {
+      this.getVehicle();
+      this.wallets.read();
+    });
+  }
+
+  payByWallet(vehicle: Vehicle): void {
+    this.openCheckout('general-payment', vehicle, this.walletRequiredBalance);
+  }
+
+  /** The card pays for a top-up only when the default wallet couldn't pay the fee itself. */
+  payByCreditCard(vehicle: Vehicle): void {
+    this.openCheckout('credit-card-payment', vehicle, registrationFee);
+  }
+
+  private openCheckout(checkout: string, vehicle: Vehicle, balance: number): void {
+    const payment: VehiclePayment = {
+      Id: vehicle.id,
+      isFirstTimeRegistration: this.isFirstTimeRegistration,
+      walletHasEnoughBalacne: hasDefaultWalletFor(balance, this.wallets.list ?? []),
+    };
+    this.stepper.set(Steps.PayVehicle, payment);
+    // The result page marks this very record as registered.
+    this.stepper.set(Steps.Vehicle, vehicle);
+    void this.router.navigate([checkout, 'vehicle'], { relativeTo: this.route });
+  }
+
+  private getVehicle(): void {
+    // What has just been paid for may still read as unregistered.
+    if (this.vehicle?.isRegistered) {
+      return;
+    }
+    this.load(
+      'vehicle',
+      () => {
+        this.state = 'loading';
+        return this.vehicleService.getById(this.vehicleId);
+      },
+      vehicle => (this.vehicle = this.vehicle ? Object.assign(this.vehicle, vehicle) : vehicle),
+      { isFailureShown: () => !this.vehicle, ended: how => (this.state = stateAfter(how)) },
+    );
+  }
+
+  /** The checkouts show them. Here only a refusal matters, which is told before anybody pays. */
+  private getVehicleRegistrationFees(): void {
+    this.load(
+      'fees',
+      () => this.vehicleService.getRegistrationFees(),
+      () => undefined,
+      {
+        isFailureShown: () => true,
+      },
+    );
+  }
+}
