@@ -1,0 +1,41 @@
+import { ElementRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER, of } from 'rxjs';
+import type { SearchCriteria } from '@app/models/search-criteria.model';
+import type { VehicleFilter } from '@app/models/vehicle.model';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { VehicleService } from '@app/services/vehicle.service';
+import { WaylVehiclesTabComponent } from './wayl-vehicles-tab.component';
+
+describe('WaylVehiclesTabComponent', () => {
+  it.each([
+    ['what is left to register', [1, 2], [2]],
+    ['all vehicles once nothing is left', [1, 1], [1, 1]],
+  ])('shows after a registration %s', (_, states, shown) => {
+    // 1: registered, 2: not.
+    const searchVehicles = ({ searchFilters }: SearchCriteria<VehicleFilter>) => {
+      const items = states.filter(state => searchFilters.searchIsRegistered !== false || state === 2);
+      return of({ isSuccess: true, data: { items, totalCount: items.length } });
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        { provide: NavController, useValue: {} },
+        { provide: Router, useValue: {} },
+        { provide: ActivatedRoute, useValue: {} },
+        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
+        { provide: MessagesService, useValue: {} },
+        { provide: VehicleService, useValue: { searchVehicles } },
+      ],
+    });
+    const tab = TestBed.runInInjectionContext(() => new WaylVehiclesTabComponent());
+    tab.filter.searchFilters.searchIsRegistered = false;
+    tab.search();
+    expect([tab.entities, tab.state]).toEqual([shown, 'loaded']);
+  });
+});
