@@ -2,6 +2,7 @@ import {
   afterNextRender,
   Component,
   DestroyRef,
+  ElementRef,
   EventEmitter,
   inject,
   Injector,
@@ -36,6 +37,7 @@ export class OtpComponent {
   isDisbaled = false;
   private readonly countdown = new Countdown(inject(DestroyRef));
   private readonly injector = inject(Injector);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
     this.startResendTimer();
@@ -83,6 +85,8 @@ export class OtpComponent {
   clear(): void {
     this.otp = undefined;
     this.entry = '';
+    // The boxes take back what they have drawn, not what was typed since then.
+    this.host.querySelectorAll('input').forEach(box => (box.value = ''));
     this.focus();
   }
 
