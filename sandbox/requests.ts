@@ -190,11 +190,11 @@ export function requestRecord(
       : null,
     finesIds: request.finesIds ?? null,
     hasAttachments: request.files.length > 0,
-    attachments: request.files.map(({ id, name, content }) => ({
+    attachments: request.files.map(({ id, name, content, isLeftOut }) => ({
       id,
       name,
       path: `requests/${request.id}/${id}`,
-      ...(withFiles && { file: content }),
+      ...(withFiles && { file: isLeftOut ? null : content }),
     })),
     owner: ownerOf(account),
     workflowReferenceId: `WF-${request.id}`,

@@ -199,6 +199,8 @@ export interface StoredFile {
   name: string;
   /** Base64, or lost. */
   content: string | null;
+  /** The request's record never gives the content. */
+  isLeftOut?: boolean;
 }
 
 export interface RequestNote {

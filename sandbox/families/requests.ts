@@ -131,6 +131,7 @@ export const requests: Family = api => {
       id,
       description: z.string().min(1).max(500),
       subServiceId: id,
+      vehicleId: id.nullish(),
       attachments: z
         .array(z.object({ id: id.optional(), name: z.string().min(1), file: z.string().min(1) }))
         .max(6),
@@ -138,6 +139,9 @@ export const requests: Family = api => {
     ({ world, account, body }) => {
       const request = byId(account.requests, body.id);
       if (statusOf(request) !== RequestStatusTypes.SentBackToCustomer) throw wrongMoment();
+      if (request.isVehicleExternal && body.vehicleId == null) {
+        world.problem('request/update', 'The vehicle is missing', account);
+      }
       request.description = body.description;
       // The new full set: files that are kept come back with their ids.
       request.files = body.attachments.map(({ id: kept, name, file }) =>

@@ -73,12 +73,13 @@ export const requests = (world: World, vehicles: StoredVehicle[], fines: StoredF
     };
   });
 
-/** Names as people give them; the content of the last one is lost. */
+/** Names as people give them; the content of one is lost, and one has to be asked for by itself. */
 const files = (world: World): StoredFile[] =>
   [
     { name: 'SCAN.PDF', content: pdf('Pension certificate', ['Issued to Salem Rashid']) },
     { name: 'documents/card.png', content: picture },
     { name: 'letter.pdf', content: null },
+    { name: 'licence.png', content: picture, isLeftOut: true },
   ].map(file => ({ id: world.nextId(), ...file }));
 
 export const cases = (world: World): StoredCase[] => {
@@ -102,7 +103,8 @@ export const cases = (world: World): StoredCase[] => {
   const resolution = text('The amount was returned to your wallet.', 'أُعيد المبلغ إلى محفظتك.');
   return [
     machine,
-    gate,
+    // Some cases have come from an older system.
+    { ...gate, createdDate: '20/11/2025 10:15' },
     { ...gate, subType: '' },
     { ...machine, resolution, closedDate: daysFromNow(-20) },
   ].map((details, index) => ({
