@@ -1,6 +1,6 @@
 import type { Id } from './id.model';
 import type { Lookup } from './lookup.model';
-import type { SentFile } from './picked-file.model';
+import type { PickedAttachment, SentFile } from './picked-file.model';
 import type { Owner, Vehicle } from './vehicle.model';
 
 /** A service that a request can be filed for, with its sub-services. */
@@ -35,7 +35,8 @@ export interface AttachmentType {
   isRequired: boolean;
   allowedTypes: string;
   qirvanoCode: string;
-  attachment?: Attachment;
+  /** Written by pages. */
+  attachment?: PickedAttachment;
 }
 
 /** A file kept with a request. */

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { catchError, map, of, type Observable } from 'rxjs';
 import type { Lookup, PlateLookupFilter, SelectItem } from '@app/models/lookup.model';
+import { localizedName } from '@app/utilities/localized-name';
 import { queryText } from '@app/utilities/query-text';
 import { ServiceBase, type Reply } from './service-base';
 
@@ -50,7 +51,6 @@ export class LookupService extends ServiceBase {
   }
 
   getLocalizedName(lookup: Lookup, currentLanguage: string): string {
-    const inLanguage = lookup.names?.find(({ languageCode }) => languageCode === currentLanguage);
-    return inLanguage?.languageValue || lookup.name || lookup.code;
+    return localizedName(lookup, currentLanguage);
   }
 }

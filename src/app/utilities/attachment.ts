@@ -33,11 +33,11 @@ export function isOfType({ mimeType }: PickedAttachment, types: string[]): boole
   return types.some(type => subtypeOf(type) === subtype);
 }
 
-/** What a request carries of a picked file. `label` says in the file's name what it is. */
-export function fileToSend({ mimeType, file }: PickedAttachment, label?: string): SentFile {
+/** What a request carries of a picked file, named by the time of the pick. `label` says in the name what it is. */
+export function fileToSend({ name, mimeType, file }: PickedAttachment, label?: string): SentFile {
   const [type, extension] = mimeType.split('/');
-  const name = label ? `${Date.now()} - ${label}` : `${Date.now()}`;
-  return { file, extension, name: `${name}.${extension}`, type };
+  const [time] = name.split('.');
+  return { file, extension, name: `${time}${label ? ` - ${label}` : ''}.${extension}`, type };
 }
 
 function subtypeOf(extension: string): string {

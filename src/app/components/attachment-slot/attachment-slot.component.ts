@@ -16,7 +16,7 @@ export class AttachmentSlotComponent {
   private readonly viewer = inject(FileViewer);
   private readonly messages = inject(MessagesService);
 
-  @Input() attachment?: { name?: string; type?: string; file?: string } | null;
+  @Input() attachment?: { name?: string; type?: string; file?: string | null } | null;
   @Input({ transform: booleanAttribute }) disabled = false;
   /** A text or a translation key; without it the file's own name. */
   @Input() label?: string;
