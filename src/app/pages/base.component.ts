@@ -116,6 +116,11 @@ export abstract class BaseComponent implements BackButtonOwner, OnInit, OnDestro
     this.calls.load(key, call, use, more);
   }
 
+  /** Ends the read of that key, whose answer is no longer wanted. */
+  protected drop(key: string): void {
+    this.calls.drop(key);
+  }
+
   /**
    * Changes something on the back end, to the end even if the page is left. `flag` names the page's own public
    * member that is true meanwhile; false comes back when it was true already and nothing was sent.

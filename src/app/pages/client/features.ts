@@ -76,9 +76,12 @@ export const features = {
   payTicketDetails: notAvailable,
   tickets: notAvailable,
 
-  requests: notAvailable,
-  submitRequest: notAvailable,
-  submitComplaintRequest: notAvailable,
+  requests: () => import('./requests/requests.module').then(m => m.RequestsPageModule),
+  submitRequest: () => import('./submit-request/submit-request.module').then(m => m.SubmitRequestPageModule),
+  submitComplaintRequest: () =>
+    import('./submit-complaint-request/submit-complaint-request.module').then(
+      m => m.SubmitComplaintRequestModule,
+    ),
 
   profile: notAvailable,
   settings: notAvailable,

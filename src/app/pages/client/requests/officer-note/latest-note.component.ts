@@ -1,0 +1,37 @@
+import { Component, inject, Input } from '@angular/core';
+import type { TicketOfficerNotes, TvrRequest } from '@app/models/tvr-request.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { type ListState, stateAfter } from '@app/pages/list-page';
+import { CaseSubmissionService } from '@app/services/case-submission.service';
+import { SharedModule } from '@app/shared.module';
+import { RequestOpener } from '../request-opener';
+import { OfficerNoteComponent } from './officer-note.component';
+
+/** What the officer said last about a request, with the way to all notes. */
+@Component({
+  selector: 'app-latest-note',
+  templateUrl: './latest-note.component.html',
+  styles: 'ion-button { margin-block: -8px; margin-inline-end: -12px; }',
+  imports: [OfficerNoteComponent, SharedModule],
+})
+export class LatestNoteComponent extends BaseComponent {
+  private readonly cases = inject(CaseSubmissionService);
+  readonly opener = inject(RequestOpener);
+
+  @Input({ required: true }) request!: TvrRequest;
+  latestOfficerNote?: TicketOfficerNotes;
+  state: ListState = 'none';
+
+  override ngOnInit(): void {
+    this.load(
+      'notes',
+      () => {
+        this.state = 'loading';
+        return this.cases.getOfficerNotes(this.request.id);
+      },
+      notes => (this.latestOfficerNote = notes?.[0]),
+      { isFailureShown: () => true, ended: how => (this.state = stateAfter(how)) },
+    );
+    super.ngOnInit();
+  }
+}
