@@ -41,8 +41,8 @@ test('a running parking ticket grows by an hour, once for each yes', async ({ pa
   expect(await walletAndEnd()).toEqual({ balance: before.balance - 2, end: before.end + hour });
 
   // The answer gets lost, but not the purchase.
-  const loseAnswer = (path: string) =>
-    sandbox.post('faults', { path, kind: 'lose-answer', times: 1, account: userName });
+  const loseAnswer = (path: string, after = 0) =>
+    sandbox.post('faults', { path, kind: 'lose-answer', times: 1, after, account: userName });
   await sandbox.post('accounts/switches', { userName, freeParkingQuestions: 0 });
   await loseAnswer('parkora/purchase-virtual-permit');
   await extend.click();
@@ -51,9 +51,9 @@ test('a running parking ticket grows by an hour, once for each yes', async ({ pa
   await expect(card.getByRole('timer')).toHaveText(/^2:/);
   expect(await walletAndEnd()).toEqual({ balance: before.balance - 4, end: before.end + 2 * hour });
 
-  // Nor can the ticket be read then: the next tap finds out first, and buys no second hour.
+  // Nor can the tickets be read then, as they were before: the next tap finds out first, and buys no second hour.
   await loseAnswer('parkora/purchase-virtual-permit');
-  await loseAnswer('parkora/get-last-parkora-transaction');
+  await loseAnswer('parkora/get-virtual-permit-transactions', 1);
   await extend.click();
   await answer(question, 'Yes');
   await expect(page.getByText('An error occurred')).toBeVisible();

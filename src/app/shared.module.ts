@@ -52,6 +52,7 @@ import {
   DateTimeFormatPipe,
   MonthNamePipe,
   TimeAgoPipe,
+  TimeFormatPipe,
   UaeTimezonePipe,
 } from './pipes/date.pipes';
 import {
@@ -105,6 +106,7 @@ const everyday = [
   MonthNamePipe,
   ShortNamePipe,
   TimeAgoPipe,
+  TimeFormatPipe,
   UaeTimezonePipe,
 
   AcceptOnlyNumbers,

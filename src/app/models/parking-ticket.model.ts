@@ -46,7 +46,6 @@ export class PurchaseTicketHistory {
 
   // Written by pages.
   isExpired?: boolean;
-  walletInfo?: { arabicCardName: string; englishCardName: string };
 }
 
 export type PurchaseTicketReply = FreeParkingQuestion | (PurchaseTicketHistory & { isFreeParking?: false });

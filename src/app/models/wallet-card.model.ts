@@ -16,6 +16,15 @@ export interface WalletCard {
   creationDate: string;
   expiryDate: string;
   owner: Partial<Owner>;
+
+  // Written by the list of cards, and sent back with `changeActivation`.
+  cardNumberWithSpace?: string;
+  expiryDateDisplay?: string;
+  creationDateDisplay?: string;
+  year?: string;
+  month?: string;
+  creationYear?: string;
+  creationMonth?: string;
 }
 
 export interface WalletCardFilter {

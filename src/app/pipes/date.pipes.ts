@@ -7,6 +7,7 @@ import {
   dubaiWallClock,
   monthKey,
   readDate,
+  timeText,
 } from '@app/utilities/dates';
 
 /** Moves a back-end time to the clocks of Dubai; a date pipe follows. */
@@ -34,6 +35,16 @@ export class DateTimeFormatPipe implements PipeTransform {
 
   transform(value: DateValue): string | null | undefined {
     return format(value, dateTimeText, this.translate);
+  }
+}
+
+/** 3:07:09 pm */
+@Pipe({ name: 'timeFormat' })
+export class TimeFormatPipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform(value: DateValue): string | null | undefined {
+    return format(value, timeText, this.translate);
   }
 }
 

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
+import { map, type Observable } from 'rxjs';
 import type { Paged } from '@app/models/reply-envelope.model';
-import type { SearchCriteria } from '@app/models/search-criteria.model';
+import { SearchCriteria } from '@app/models/search-criteria.model';
 import type {
   AddWalletCardDto,
   ChangeCardNameDto,
@@ -18,6 +19,12 @@ export class WalletCardService extends ServiceBase {
     containerIds?: string[],
   ): Reply<Paged<WalletCard>> {
     return this.post('wallet-card', searchCriteria, containerIds);
+  }
+
+  findByNumber(cardNumber: string): Observable<WalletCard | undefined> {
+    return this.searchWalletCards(new SearchCriteria({ cardNumber })).pipe(
+      map(({ data }) => data?.items.find(card => card.cardNumber === cardNumber)),
+    );
   }
 
   create(card: AddWalletCardDto, containerIds?: string[]): Reply {

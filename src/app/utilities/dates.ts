@@ -83,6 +83,16 @@ export function lastMonth(): { dateFrom: string; dateTo: string } {
   };
 }
 
+/** Two whole days, by the phone's clock. */
+export function yesterdayAndToday(): { dateFrom: string; dateTo: string } {
+  const now = new Date();
+  const [year, month, day] = [now.getFullYear(), now.getMonth(), now.getDate()];
+  return {
+    dateFrom: new Date(year, month, day - 1).toISOString(),
+    dateTo: new Date(year, month, day, 23, 59, 59).toISOString(),
+  };
+}
+
 /** The days of a month, 1 to 12, by the phone's clock. */
 export function wholeMonth(year: number, month: number): { dateFrom: string; dateTo: string } {
   return {
@@ -124,10 +134,25 @@ export function parseDateText(text: unknown): Date | undefined {
 
 /** "Mar 05 2024 , 3:07 pm" */
 export function dateTimeText(date: Date, language: string): string {
+  return `${dateText(date, language)} , ${clockText(date, language)}`;
+}
+
+/** "3:07:09 pm" */
+export function timeText(date: Date, language: string): string {
+  return clockText(date, language, `:${twoDigits(date.getSeconds())}`);
+}
+
+/** "05/03/2024", with the time "05/03/2024, 15:07:09": the same in every language. */
+export function figuresText(date: Date, withTime = false): string {
+  const day = dayText(date).split('-').reverse().join('/');
+  const time = [date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':');
+  return withTime ? `${day}, ${time}` : day;
+}
+
+function clockText(date: Date, language: string, seconds = ''): string {
   const { am, pm } = wordsOf(language);
   const hours = date.getHours();
-  const time = `${hours % 12 || 12}:${twoDigits(date.getMinutes())}`;
-  return `${dateText(date, language)} , ${time} ${hours < 12 ? am : pm}`;
+  return `${hours % 12 || 12}:${twoDigits(date.getMinutes())}${seconds} ${hours < 12 ? am : pm}`;
 }
 
 function wordsOf(language: string): DateWords {

@@ -9,9 +9,9 @@ import {
   type Validator,
 } from '@angular/forms';
 import { MaskitoDirective } from '@maskito/angular';
-import { type MaskitoElementPredicate, type MaskitoOptions, maskitoTransform } from '@maskito/core';
+import { maskitoTransform } from '@maskito/core';
 import { SharedModule } from '@app/shared.module';
-import { westernDigits } from '@app/utilities/western-digits';
+import { digitMask, innerInput } from '@app/utilities/digit-mask';
 
 const length = 15;
 const format = '000-0000-0000000-0';
@@ -33,17 +33,8 @@ export class EmiratesIdFieldComponent implements ControlValueAccessor, Validator
   @Input({ transform: booleanAttribute }) isRequired = false;
 
   readonly format = format;
-  readonly mask: MaskitoOptions = {
-    mask: [...format].map(sign => (sign === '0' ? /\d/ : sign)),
-    preprocessors: [
-      ({ elementState, data }) => ({
-        elementState: { ...elementState, value: westernDigits(elementState.value) },
-        data: westernDigits(data),
-      }),
-    ],
-  };
-  readonly innerInput: MaskitoElementPredicate = element =>
-    (element as HTMLIonInputElement).getInputElement();
+  readonly mask = digitMask(format);
+  readonly innerInput = innerInput;
   /** With hyphens. Touched from the start, so that it tells an incomplete number at once. */
   readonly text = new FormControl('', {
     nonNullable: true,

@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { PurchaseTicketHistory } from '@app/models/parking-ticket.model';
 import type { Vehicle } from '@app/models/vehicle.model';
-import { TicketExtensionService, type TicketToExtend } from '@app/services/core/ticket-extension.service';
+import { TicketExtensionService } from '@app/services/core/ticket-extension.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { SharedModule } from '@app/shared.module';
 import { BackEndCalls } from '@app/utilities/back-end-calls';
@@ -85,21 +85,21 @@ export class ParkingBoxComponent implements OnChanges {
 
   renewTicket(): void {
     const { id: vehicleId } = this.vehicle;
-    const extension: TicketToExtend = {
+    const call = this.extensions.extend({
       ticket: this.ticketHistory,
       vehicleId,
       containerIds: [this.boxId],
-      // The box may show another vehicle by the time the answer comes.
-      show: ticket => sameId(vehicleId, this.vehicle.id) && this.showTicket(ticket),
-    };
-    this.calls.send('isRenewRequestSent', this.extensions.extend(extension), {
+    });
+    this.calls.send('isRenewRequestSent', call, {
       done: ticket => {
         this.extensions.showExtended(ticket);
-        extension.show(ticket);
+        // The box may show another vehicle by now.
+        if (sameId(vehicleId, this.vehicle.id)) {
+          this.showTicket(ticket);
+        }
         this.getLastParkoraTransaction();
       },
       refused: reply => this.extensions.showRefused(reply),
-      recheck: () => this.extensions.findOut(extension),
     });
   }
 

@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, Input } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import type { Wallet } from '@app/models/wallet.model';
+import type { ListState } from '@app/pages/list-page';
 import { SharedModule } from '@app/shared.module';
 import { activeWallets } from '@app/utilities/wallets';
 
@@ -17,6 +18,10 @@ export class WalletFieldComponent implements ControlValueAccessor {
   @Input({ required: true }) set wallets(wallets: Wallet[] | undefined) {
     this.options = activeWallets(wallets ?? []);
   }
+  /** How far the host's wallets are; without any, the field tells why. */
+  @Input() state?: ListState;
+  /** A translation key: what it tells when there are none. */
+  @Input() none = '';
   @Input() label = 'wallets.wallet';
   @Input({ transform: booleanAttribute }) showsBalance = true;
   @Input({ transform: booleanAttribute }) disabled = false;

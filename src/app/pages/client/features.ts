@@ -71,10 +71,14 @@ export const features = {
   permitType: notAvailable,
   issueLimitedTermPermit: notAvailable,
   limitedTermPermitDetails: notAvailable,
-  walletCard: notAvailable,
-  addWalletCard: notAvailable,
-  payTicketDetails: notAvailable,
-  tickets: notAvailable,
+  walletCard: () => import('./parkora/wallet-card/wallet-card.module').then(m => m.WalletCardPageModule),
+  addWalletCard: () =>
+    import('./parkora/wallet-card/add-wallet-card/add-wallet-card.module').then(
+      m => m.AddWalletCardPageModule,
+    ),
+  payTicketDetails: () =>
+    import('./parkora/pay-ticket/pay-ticket-details.module').then(m => m.PayTicketDetailsModule),
+  tickets: () => import('./parkora/tickets/tickets.module').then(m => m.TicketsPageModule),
 
   requests: () => import('./requests/requests.module').then(m => m.RequestsPageModule),
   submitRequest: () => import('./submit-request/submit-request.module').then(m => m.SubmitRequestPageModule),

@@ -10,6 +10,7 @@ import { Steps } from '@app/enum/steps.enum';
 import { BaseComponent } from '@app/pages/base.component';
 import { StepperService } from '@app/services/core/stepper.service';
 import { SharedModule } from '@app/shared.module';
+import { returnAddress } from '@app/utilities/return-address';
 import { StoreRateUtility } from '@app/utilities/store-rate.utility';
 
 /** How a wallet's top-up ended. */
@@ -28,7 +29,7 @@ export class WalletTopupStatusPage extends BaseComponent {
   // Read once: the next payment may be another wallet's.
   readonly transactionNumber = this.stepper.get<string>(Steps.TransactionNumber);
   readonly serviceCode = ServiceCode.walletTopup;
-  override customBackUrl = getCustomBackUrl(inject(Router).url);
+  override customBackUrl = returnAddress(inject(Router).url, ['home', 'transactions', 'wallets']);
 
   constructor() {
     super();
@@ -43,10 +44,4 @@ export class WalletTopupStatusPage extends BaseComponent {
   goBack(): void {
     void this.navigation.navigateBack(`/${this.customBackUrl}`);
   }
-}
-
-/** A top-up can be opened below many pages; back leads to the one from which it was most likely wanted. */
-function getCustomBackUrl(address: string): string {
-  const page = ['home', 'transactions', 'wallets'].find(name => address.includes(name)) ?? 'home';
-  return `client/${page}`;
 }

@@ -1,0 +1,134 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './sandbox';
+
+/** The page on top; others stay alive below it. */
+const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
+
+test('parking is bought once, through a question and a lost answer, and no way leads back to paying', async ({
+  page,
+  sandbox,
+}) => {
+  const account = await sandbox.account();
+  const { userName } = account;
+  const state = async () => {
+    const { wallets, tickets } = (await sandbox.state(account)).accounts[0];
+    return { balance: wallets[0].balance, tickets: tickets.length };
+  };
+  const before = await state();
+  await sandbox.post('accounts/switches', { userName, freeParkingQuestions: 1 });
+  await sandbox.post('faults', {
+    path: 'parkora/purchase-virtual-permit',
+    kind: 'lose-answer',
+    after: 2,
+    times: 1,
+    account: userName,
+  });
+
+  await signIn(page, account);
+  await page.waitForLoadState('networkidle');
+  const card = page.locator('app-vehicle').filter({ hasText: '55120' });
+  await card.getByRole('button', { name: 'Pay for Parking' }).click();
+  const details = shown(page);
+  await expect(details.locator('app-external-vehicles-popup')).toContainText('55120');
+  await expect(details.locator('ion-footer')).toContainText('Main wallet');
+  await expect(details.getByRole('button', { name: 'Truck' })).toHaveCount(0);
+  await details.getByRole('button', { name: 'Standard' }).click();
+  await details.getByRole('button', { name: '2 Hour(s) 4 AED' }).click();
+
+  const pay = details.getByRole('button', { name: 'Pay', exact: true });
+  const question = page.locator('ion-alert').filter({ hasText: '<b>Parking is free of charge now.</b>' });
+  await pay.click();
+  await question.getByRole('button', { name: 'No' }).click();
+  await expect(question).toHaveCount(0);
+  expect(await state()).toEqual(before);
+  await pay.click();
+  await question.getByRole('button', { name: 'Yes' }).click();
+
+  await expect(page.getByText('Ticket paid successfully!')).toBeVisible();
+  expect(await state()).toEqual({ balance: before.balance - 4, tickets: before.tickets + 1 });
+  // Another tab and back: the result is gone, and so is the page that has paid.
+  await page.getByRole('tab', { name: 'Payments' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page).toHaveURL(/\/client\/home$/);
+  await expect(card.getByRole('timer')).toHaveText(/^1:59:/);
+  await expect(page.locator('app-pay-ticket-details')).toHaveCount(0);
+});
+
+test('a parking card is added with a pasted number, and then paid by another wallet', async ({
+  page,
+  sandbox,
+}) => {
+  const account = await sandbox.account();
+  const cardNumber = `9784${Date.now().toString().padStart(12, '0')}`;
+  const stored = async () => {
+    const { cards, wallets } = (await sandbox.state(account)).accounts[0];
+    const [card] = cards.filter((card: { cardNumber: string }) => card.cardNumber === cardNumber);
+    return {
+      count: cards.length,
+      wallet: wallets.findIndex(({ token }: { token: string }) => token === card?.walletToken),
+    };
+  };
+  const { wallets } = (await sandbox.state(account)).accounts[0];
+  const choose = async (field: string, option: string) => {
+    await shown(page).locator('ion-select').filter({ hasText: field }).click();
+    await page.locator('ion-action-sheet').getByRole('radio', { name: option, exact: true }).click();
+    await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+  };
+  const openAddress = (address: string) =>
+    page.evaluate(path => {
+      history.pushState(null, '', path);
+      dispatchEvent(new PopStateEvent('popstate'));
+    }, address);
+
+  await signIn(page, account);
+  await page.reload();
+  await expect(page).toHaveURL(/\/client\/home/);
+
+  // The address proposes a wallet, but none that is disabled.
+  await openAddress(`/client/wallets/${wallets[5].token}/add-wallet-card`);
+  await expect(shown(page).locator('app-wallet-field ion-select')).not.toHaveClass(/select-disabled/);
+  await expect(shown(page).locator('app-wallet-field')).not.toContainText('Old wallet');
+  await openAddress(`/client/wallets/${wallets[3].token}/add-wallet-card`);
+  await expect(shown(page).locator('app-wallet-field')).toContainText('Weekend');
+
+  await openAddress('/client/wallet-card');
+  await shown(page).getByRole('button', { name: 'Add Rechargeable Card' }).click();
+  const add = shown(page).getByRole('button', { name: 'Add', exact: true });
+  await shown(page).getByLabel('Card Number').focus();
+  await page.evaluate(
+    text => document.execCommand('insertText', false, text),
+    cardNumber.replace(/(.{4})(?!$)/g, '$1 '),
+  );
+  await expect(shown(page).getByLabel('Card Number')).toHaveValue(cardNumber.replace(/(.{4})(?!$)/g, '$1-'));
+  await choose('Month', '12');
+  await choose('Year', String(new Date().getFullYear() + 1));
+  await shown(page).getByLabel('Security code').fill('123');
+  await choose('Wallet Name', 'Work');
+  await expect(add).toBeDisabled();
+  await shown(page).getByLabel('Card Name').fill('Harbour');
+
+  // The answer gets lost, but not the card.
+  await sandbox.post('faults', {
+    path: 'wallet-card/add',
+    kind: 'lose-answer',
+    times: 1,
+    account: account.userName,
+  });
+  await add.click();
+  await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('Card added successfully')).toBeVisible();
+  const card = shown(page).locator('app-parking-card').first();
+  await expect(card).toContainText('Harbour');
+  expect(await stored()).toEqual({ count: 12, wallet: 2 });
+
+  await card.getByRole('button', { name: 'More options' }).click();
+  await page.getByRole('button', { name: 'Change Card Wallet' }).click();
+  await shown(page).locator('ion-select').click();
+  await expect(page.getByRole('radio')).toHaveText(['Main wallet', /Family/, 'Weekend', 'Savings']);
+  await page.getByRole('radio', { name: 'Savings' }).click();
+  await shown(page).getByRole('button', { name: 'Update' }).click();
+  await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('The wallet changed successfully')).toBeVisible();
+  await expect(card).toContainText('Savings');
+  expect(await stored()).toEqual({ count: 12, wallet: 4 });
+});

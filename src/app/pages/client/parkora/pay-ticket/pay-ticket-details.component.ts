@@ -1,0 +1,260 @@
+import { Component, type ElementRef, inject, ViewChild } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { map, of } from 'rxjs';
+import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
+import { ExternalVehiclesPopupComponent } from '@app/components/vehicle-field/vehicle-popups.component';
+import { Lookups } from '@app/enum/lookups.enum';
+import { ParkingTypesEnum } from '@app/enum/parking-types.enum';
+import { Steps } from '@app/enum/steps.enum';
+import type { Id } from '@app/models/id.model';
+import type { Lookup } from '@app/models/lookup.model';
+import { PurchaseTicketHistory } from '@app/models/parking-ticket.model';
+import { SearchCriteria } from '@app/models/search-criteria.model';
+import type { PlateFields, Vehicle, VehiclePlate } from '@app/models/vehicle.model';
+import type { Wallet } from '@app/models/wallet.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { type ListState, stateAfter } from '@app/pages/list-page';
+import { MessagesService } from '@app/services/core/messages.service';
+import { StepperService } from '@app/services/core/stepper.service';
+import { TicketExtensionService } from '@app/services/core/ticket-extension.service';
+import { LookupService } from '@app/services/lookup.service';
+import type { Reply } from '@app/services/service-base';
+import { VehicleService } from '@app/services/vehicle.service';
+import { WalletService } from '@app/services/wallet.service';
+import { SharedModule } from '@app/shared.module';
+import { succeeded } from '@app/utilities/replies';
+import { isSamePlate, ownershipOf } from '@app/utilities/vehicles';
+import { defaultWallet } from '@app/utilities/wallets';
+import { type ParkingDuration, parkingDurations } from './parking-durations';
+
+type Plate = Partial<PlateFields> & { id?: Id };
+
+const walletElement = 'pay-ticket-wallet-id';
+
+/** Buys a parking ticket for any vehicle, paid by a toll wallet. */
+@Component({
+  selector: 'app-pay-ticket-details',
+  templateUrl: './pay-ticket-details.component.html',
+  styleUrl: './pay-ticket-details.component.scss',
+  imports: [ExternalVehiclesPopupComponent, SharedModule, StepFrameComponent],
+})
+export class PayTicketDetailsComponent extends BaseComponent {
+  private readonly lookups = inject(LookupService);
+  private readonly walletService = inject(WalletService);
+  private readonly vehicleService = inject(VehicleService);
+  private readonly tickets = inject(TicketExtensionService);
+  private readonly stepper = inject(StepperService);
+  private readonly messages = inject(MessagesService);
+  private readonly navigation = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+
+  readonly pictures: Record<string, string> = {
+    [ParkingTypesEnum.Standard]: 'assets/images/curbb.png',
+    [ParkingTypesEnum.Premium]: 'assets/images/curbw.png',
+  };
+  wallets?: Wallet[];
+  vheiclePlates?: VehiclePlate[];
+  platesState: ListState = 'none';
+  parkingTypes?: Lookup[];
+  typesState: ListState = 'none';
+  /** What names the chosen vehicle. */
+  vehicleInfo?: Plate;
+  /** Its record, once it is known. */
+  vehicle?: Vehicle;
+  selectedTypeCode?: string;
+  selectedDuration?: ParkingDuration;
+  isReadingVehicle = false;
+  isLinkingWallet = false;
+  isRequestSubmitted = false;
+
+  @ViewChild('durationRow') private readonly durationRow?: ElementRef<HTMLElement>;
+
+  get vehicleId(): Id | undefined {
+    return this.vehicle?.id ?? this.vehicleInfo?.id;
+  }
+
+  /** Pays for this vehicle. For other people's vehicles without a wallet that is the default one. */
+  get assignedWallet(): Wallet | undefined {
+    const { vehicle, wallets = [] } = this;
+    if (vehicle?.fyndoWalletToken) {
+      return wallets.find(({ token }) => token === vehicle.fyndoWalletToken);
+    }
+    return vehicle && !isOwn(vehicle) ? defaultWallet(wallets) : undefined;
+  }
+
+  get parkingDuration(): ParkingDuration[] {
+    return parkingDurations[this.selectedTypeCode ?? ''] ?? [];
+  }
+
+  get canPay(): boolean {
+    return !!this.vehicleId && !!this.selectedDuration && !this.isReadingVehicle && !this.isLinkingWallet;
+  }
+
+  override ngOnInit(): void {
+    this.getParkingTypes();
+    super.ngOnInit();
+  }
+
+  override ionViewWillEnter(): void {
+    const handedOver = this.stepper.get<Plate>(Steps.PayParkoraTicketVehicle);
+    if (handedOver) {
+      // Taken only once: by the next entry another vehicle may have been chosen by hand.
+      this.stepper.set(Steps.PayParkoraTicketVehicle);
+      this.choose(handedOver, handedOver.id ? succeeded(handedOver as Vehicle) : undefined);
+    }
+    this.getWalletsAndPlates();
+    super.ionViewWillEnter();
+  }
+
+  refresh(event: RefresherCustomEvent): void {
+    void this.refreshAfter(event, () => this.getWalletsAndPlates());
+  }
+
+  openTickets(): void {
+    void this.navigation.navigateForward('/client/tickets');
+  }
+
+  addVehicle(): void {
+    void this.router.navigate(['add-external-vehicles'], { relativeTo: this.route });
+  }
+
+  /** The field reports the old plate, too, when its list is closed without another choice. */
+  vehicleplateChanged(plate: VehiclePlate): void {
+    if (!this.vehicle || !isSamePlate(plate, this.vehicle)) {
+      this.choose(plate);
+    }
+  }
+
+  selectTicketType(code: string): void {
+    this.durationRow?.nativeElement.scrollTo({ left: 0 });
+    this.selectedTypeCode = code;
+    this.selectedDuration = undefined;
+  }
+
+  pay(): void {
+    const { vehicleId, selectedTypeCode, selectedDuration } = this;
+    if (!this.canPay || !vehicleId || !selectedTypeCode || !selectedDuration) {
+      return;
+    }
+    const order = {
+      parkingPeriod: selectedDuration.period,
+      parkingZoneType: selectedTypeCode,
+      sectorCode: '' as const,
+      vehicleId,
+    };
+    this.send('isRequestSubmitted', () => this.tickets.purchase(order, ['payTicketDetails']), {
+      done: () => {
+        this.tellVehicleChanged();
+        if (!this.isShown) {
+          void this.messages.showSuccessToast('payTicket.ticketPaid');
+        }
+      },
+      steer: ticket => {
+        this.stepper.set(Steps.PurchaseTicketHistory, ticket ?? new PurchaseTicketHistory());
+        // No way leads back to a page that would buy the same once more.
+        void this.router.navigate(['pay-ticket-status'], { relativeTo: this.route, replaceUrl: true });
+      },
+    });
+  }
+
+  private choose(plate: Plate, record?: ReturnType<typeof succeeded<Vehicle>>): void {
+    this.vehicleInfo = plate;
+    this.vehicle = undefined;
+    this.load(
+      'vehicle',
+      () => {
+        this.isReadingVehicle = true;
+        return record ? of(record) : this.recordOf(plate);
+      },
+      vehicle => {
+        this.vehicle = vehicle;
+        this.showPlates(this.vheiclePlates);
+        this.linkWallet();
+      },
+      { ended: () => (this.isReadingVehicle = false) },
+    );
+  }
+
+  private recordOf(plate: Plate): Reply<Vehicle> {
+    if (plate.id) {
+      return this.vehicleService.getById(plate.id, [walletElement]);
+    }
+    return this.vehicleService.getOwnedNotOwnedVehicles(SearchCriteria.all(), [walletElement]).pipe(
+      map(reply => {
+        const vehicle = reply.data?.items.find(listed => isSamePlate(listed, plate));
+        return { ...reply, isSuccess: reply.isSuccess && !!vehicle, data: vehicle as Vehicle };
+      }),
+    );
+  }
+
+  private getParkingTypes(): void {
+    this.load(
+      'types',
+      () => {
+        this.typesState = 'loading';
+        return this.lookups.searchItemsByCode(Lookups.ParkingTypes, true);
+      },
+      types => (this.parkingTypes = types.filter(({ code }) => parkingDurations[code])),
+      { isFailureShown: () => true, ended: how => (this.typesState = stateAfter(how)) },
+    );
+  }
+
+  private getWalletsAndPlates(): void {
+    this.load('wallets', this.walletService.getAll(), wallets => {
+      this.wallets = wallets;
+      this.linkWallet();
+    });
+    this.getPlates();
+  }
+
+  getPlates(): void {
+    this.load(
+      'plates',
+      () => {
+        this.platesState = 'loading';
+        return this.vehicleService.getAllPlatesWithNotOwned({ searchFilters: {} });
+      },
+      plates => this.showPlates(plates),
+      { ended: how => (this.platesState = stateAfter(how)) },
+    );
+  }
+
+  /** The chosen vehicle may be missing in the back end's list, and joins it. */
+  private showPlates(plates: VehiclePlate[] = []): void {
+    const { vehicle } = this;
+    this.vheiclePlates =
+      vehicle && !plates.some(plate => isSamePlate(plate, vehicle))
+        ? [...plates, { ...vehicle, plateKindName: vehicle.plateKind }]
+        : plates;
+  }
+
+  /** An own vehicle without a wallet gets the default one. */
+  private linkWallet(): void {
+    const { vehicle } = this;
+    const wallet = defaultWallet(this.wallets ?? []);
+    if (!wallet || !vehicle || vehicle.fyndoWalletToken || !isOwn(vehicle)) {
+      return;
+    }
+    const assignment = { vehicleIds: [vehicle.id], walletToken: wallet.token };
+    this.send('isLinkingWallet', this.walletService.assignToVehicle(assignment, [walletElement]), {
+      done: () => {
+        // The page that has handed the vehicle over shows its record, too.
+        Object.assign(vehicle, { fyndoWalletToken: wallet.token, fyndoWalletCode: wallet.code });
+        this.tellVehicleChanged();
+      },
+    });
+  }
+
+  private tellVehicleChanged(): void {
+    this.stepper.askAgain(Steps.VehiclesListHardReload);
+    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
+  }
+}
+
+/** The back end lets only these be linked to a wallet here. */
+function isOwn(vehicle: Vehicle): boolean {
+  return ownershipOf(vehicle).walletChange === 'assignToVehicle';
+}
