@@ -59,7 +59,7 @@ test('a parking card is added with a pasted number, and then paid by another wal
   sandbox,
 }) => {
   const account = await sandbox.account();
-  const cardNumber = `9784${Date.now().toString().padStart(12, '0')}`;
+  const cardNumber = `9784${String(Date.now()).slice(-12)}`;
   const stored = async () => {
     const { cards, wallets } = (await sandbox.state(account)).accounts[0];
     const [card] = cards.filter((card: { cardNumber: string }) => card.cardNumber === cardNumber);
