@@ -93,7 +93,8 @@ export class WalletCardPage extends ListPage<WalletCard, WalletCardFilter> {
       { action: 'change-card-wallet', text: 'walletCard.changeCardWallet', icon: 'wallet-outline' },
       { action: 'change-card-name', text: 'walletCard.changeCardName', icon: 'create-outline' },
     ];
-    const action = await this.overlays.openActions(card.cardNumberWithSpace ?? '', actions);
+    // The marks around the number keep the order of its groups in Arabic.
+    const action = await this.overlays.openActions(`\u2066${card.cardNumberWithSpace}\u2069`, actions);
     if (action === 'switch') {
       this.changeActivation(card);
     } else if (action) {

@@ -1,0 +1,108 @@
+import { ElementRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER, of } from 'rxjs';
+import { Steps } from '@app/enum/steps.enum';
+import type { Vehicle, VehiclePlate } from '@app/models/vehicle.model';
+import type { Wallet } from '@app/models/wallet.model';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { StepperService } from '@app/services/core/stepper.service';
+import { TicketExtensionService } from '@app/services/core/ticket-extension.service';
+import { LookupService } from '@app/services/lookup.service';
+import { VehicleService } from '@app/services/vehicle.service';
+import { WalletService } from '@app/services/wallet.service';
+import { isSamePlate } from '@app/utilities/vehicles';
+import { PayTicketDetailsComponent } from './pay-ticket-details.component';
+
+const plate = (lookupPlateSourceCode: string) =>
+  ({ lookupPlateSourceCode, platePrefix: '3', plateNumber: '20871' }) as Vehicle & VehiclePlate;
+const wallets = [
+  { token: 'work', name: 'Work', isActive: true },
+  { token: 'main', name: 'Main', isActive: true, defaultAccount: true },
+] as Wallet[];
+
+describe('the vehicle that parking is paid for', () => {
+  let vehicles: Vehicle[];
+  let isLinkRefused: boolean;
+  const assignToVehicle = vi.fn(() => of({ isSuccess: !isLinkRefused, data: null }));
+
+  beforeEach(() => {
+    isLinkRefused = false;
+    assignToVehicle.mockClear();
+    // The same number and prefix everywhere.
+    vehicles = [
+      { ...plate('AJMAN'), id: 1, fyndoWalletToken: 'work' },
+      { ...plate('DUBAI'), id: 2 },
+      { ...plate('ABU_DHABI'), id: 3, isExternalVehicle: true },
+    ];
+    const reply = <T>(data: T) => of({ isSuccess: true, data });
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        { provide: ActivatedRoute, useValue: {} },
+        { provide: Router, useValue: {} },
+        { provide: NavController, useValue: {} },
+        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
+        { provide: MessagesService, useValue: { showApiError: () => undefined } },
+        { provide: TicketExtensionService, useValue: {} },
+        { provide: LookupService, useValue: {} },
+        { provide: WalletService, useValue: { getAll: () => reply(wallets), assignToVehicle } },
+        {
+          provide: VehicleService,
+          useValue: {
+            getById: (id: number) => reply(vehicles.find(vehicle => vehicle.id === id)),
+            getOwnedNotOwnedVehicles: () => reply({ items: vehicles, totalCount: 3 }),
+            getAllPlatesWithNotOwned: () => reply([{ ...plate('AJMAN'), id: 1 }]),
+          },
+        },
+      ],
+    });
+  });
+
+  function enter(handedOver?: object): PayTicketDetailsComponent {
+    TestBed.inject(StepperService).set(Steps.PayParkoraTicketVehicle, handedOver);
+    const page = TestBed.runInInjectionContext(() => new PayTicketDetailsComponent());
+    page.ionViewWillEnter();
+    return page;
+  }
+
+  it.each([
+    ['a card', () => vehicles[0], undefined, 1, 'Work', []],
+    ['the card of an own vehicle without a wallet', () => vehicles[1], undefined, 2, 'Main', [2]],
+    ["the card of somebody else's vehicle", () => vehicles[2], undefined, 3, 'Main', []],
+    ['a typed plate', () => plate('ABU_DHABI'), undefined, 3, 'Main', []],
+    ['the field', () => undefined, { ...plate('DUBAI'), id: 2 }, 2, 'Main', [2]],
+    ['a plate without an id in the field', () => vehicles[0], plate('ABU_DHABI'), 3, 'Main', []],
+  ])('named by %s, has its own id and wallet', (_, handedOver, chosen, id, wallet, linked) => {
+    const page = enter(handedOver());
+    if (chosen) {
+      page.vehicleplateChanged(chosen);
+    }
+    expect([page.vehicleId, page.assignedWallet?.name]).toEqual([id, wallet]);
+    expect(assignToVehicle.mock.calls).toEqual(
+      linked.map(vehicleId => [{ vehicleIds: [vehicleId], walletToken: 'main' }, expect.anything()]),
+    );
+    // The field can show it.
+    expect(page.vheiclePlates?.filter(listed => isSamePlate(listed, vehicles[id - 1]))).toHaveLength(1);
+  });
+
+  it('shows no wallet after a refused link, and tries again at the next entry', () => {
+    isLinkRefused = true;
+    const page = enter(vehicles[1]);
+    expect(page.assignedWallet).toBeUndefined();
+    isLinkRefused = false;
+    page.ionViewWillEnter();
+    expect(page.assignedWallet?.name).toBe('Main');
+  });
+
+  it('stays the one chosen by hand when the page is entered again', () => {
+    const page = enter(vehicles[0]);
+    page.vehicleplateChanged({ ...plate('DUBAI'), id: 2 });
+    page.ionViewWillEnter();
+    expect(page.vehicleId).toBe(2);
+  });
+});
