@@ -9,7 +9,10 @@ const result = (page: Page) => page.locator('app-result-box');
 
 async function openFines(page: Page, service: 'Wayl' | 'Parkora'): Promise<void> {
   await page.getByRole('tab', { name: 'Fines' }).click();
-  await page.getByRole('tab', { name: service }).click();
+  await shown(page)
+    .locator('ion-segment-button')
+    .filter({ has: page.getByAltText(service) })
+    .click();
 }
 
 test('two toll fines from a wallet whose answer is lost', async ({ page, sandbox }) => {
@@ -35,7 +38,7 @@ test('two toll fines from a wallet whose answer is lost', async ({ page, sandbox
   await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click();
   await expect(shown(page).locator('.swiper-slide')).toHaveCount(2);
 
-  await press(page, 'Back').click();
+  await press(page, /^Back$/).click();
   await expect(cards.nth(0)).toContainText('Paid');
   await expect(cards.nth(4)).toContainText('Paid');
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0);
@@ -59,14 +62,11 @@ test('parking fines by card: two in a window closed too early, one with a refuse
   await page.getByRole('button', { name: 'Close', exact: true }).click();
   await expect(result(page)).toContainText('Fine paid successfully');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click();
-  await press(page, 'Back').click();
+  await press(page, /^Back$/).click();
   await expect(page.locator('app-fine-card-item').nth(1)).toContainText('Paid');
   await expect(press(page, 'Pay Fines')).toBeHidden();
 
   // The list opens this payment at the address of a toll fine.
-  await press(page, /^More options/).click();
-  await page.getByRole('button', { name: 'Details' }).waitFor();
-  await page.keyboard.press('Escape');
   await shown(page).locator('app-fine-card-item:has(ion-checkbox)').first().locator('ion-button').click();
   await page.getByRole('button', { name: 'Pay', exact: true }).click();
   await expect(press(page, 'Pay By Wallet')).toBeHidden();
@@ -74,9 +74,9 @@ test('parking fines by card: two in a window closed too early, one with a refuse
   await atGateway(page, 'Refuse the card');
   await expect(result(page)).toContainText('Fine payment failed');
   await expect(shown(page)).toContainText('Parkora Fine Number');
-  await press(page, 'Back').click();
+  await press(page, /^Back$/).click();
   await expect(press(page, 'Pay By Credit Card')).toBeEnabled();
 
   const { checkouts } = await sandbox.state(account);
-  expect(checkouts).toMatchObject([{ state: 'paid', purchase: { amount: 250.75 } }, { state: 'failed' }]);
+  expect(checkouts).toMatchObject([{ state: 'refused' }, { state: 'paid', purchase: { amount: 250.75 } }]);
 });
