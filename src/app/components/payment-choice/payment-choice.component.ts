@@ -17,7 +17,8 @@ export class PaymentChoiceComponent {
   /** Tells that no wallet holds the amount. */
   @Input() warning = 'fines.cantPayByWallet';
   @Input({ transform: booleanAttribute }) isByCardOnly = false;
-  /** Card payments of some pages run on the spot. */
+  @Input() disabled = false;
+  /** The card payments of some pages run on the spot. */
   @Input() busy = false;
   @Output() readonly byWallet = new EventEmitter<void>();
   @Output() readonly byCard = new EventEmitter<void>();
