@@ -93,3 +93,31 @@ test('a permit moves to a home that is typed, while another change has begun els
     permits.find(({ permitNum }: { permitNum: string }) => permitNum === number).utilityBillNo;
   expect([billOf(first.permitNum), billOf(second.permitNum)]).toEqual([first.utilityBillNo, '3030101']);
 });
+
+test("a vehicle joins a permit's choice when its owner agrees by a code", async ({ page, sandbox }) => {
+  const account = await sandbox.account();
+  const choose = async (field: string, choice: string) => {
+    await shown(page).getByRole('button', { name: field, exact: true }).click();
+    await page.locator('ion-modal').getByRole('button', { name: choice, exact: true }).click();
+  };
+  await signIn(page, account);
+  await openFromMenu(page, 'Parkora Permits');
+  await open(page, 'About To Expire', 'Edit Vehicle');
+  await shown(page).getByRole('button', { name: 'Add Other Vehicles' }).click();
+  await choose('Plate Source', 'Dubai');
+  await choose('Plate Kind', 'Private');
+  await choose('Plate', 'D');
+  await shown(page).getByLabel('Plate Number').fill('21480');
+  await shown(page).getByRole('button', { name: 'Add', exact: true }).dblclick();
+  await shown(page).getByRole('radio').nth(1).click();
+  await shown(page).getByRole('button', { name: 'Send OTP' }).dblclick();
+
+  await shown(page).locator('ion-input-otp input').first().click();
+  await page.keyboard.type('000000');
+  await expect(page.getByText('The code is not correct.')).toBeVisible();
+  await shown(page).locator('ion-input-otp input').first().click();
+  await page.keyboard.type('123456');
+  await expect(page).toHaveURL(/\/client\/all-permits\/edit-vehicle$/);
+  await shown(page).locator('app-parkora-plate-popup ion-item').click();
+  await expect(page.locator('ion-modal').getByText('21480')).toBeVisible();
+});
