@@ -62,6 +62,25 @@ const places: { at: Point; name: ReturnType<typeof text> }[] = [
   { at: [25.13, 56.33], name: text('Fujairah', 'الفجيرة') },
 ];
 
+// The sides of a block, and the scales from which its streets and their names show.
+const blockDegrees = 0.004;
+const streetZoom = 13;
+const nameZoom = 15;
+
+/** The blocks that a tile shows, and those beside it, whose names may reach into it. */
+function blocksOf(x: number, y: number, z: number): Point[] {
+  const latitude = (row: number) =>
+    (Math.atan(Math.sinh(Math.PI * (1 - row / 2 ** (z - 1)))) * 180) / Math.PI;
+  const longitude = (column: number) => (column / 2 ** z) * 360 - 180;
+  const numbers = (from: number, to: number) => {
+    const first = Math.floor(from / blockDegrees) - 1;
+    return Array.from({ length: Math.ceil(to / blockDegrees) - first + 1 }, (_, index) => first + index);
+  };
+  return numbers(latitude(y + 1), latitude(y)).flatMap(row =>
+    numbers(longitude(x), longitude(x + 1)).map((column): Point => [row, column]),
+  );
+}
+
 /** A street map for the app's map page, in tiles of the usual web projection. */
 export function mapTiles(server: FastifyInstance): void {
   server.get<{ Params: Record<'map' | 'z' | 'y' | 'x', string> }>(
@@ -83,6 +102,22 @@ export function mapTiles(server: FastifyInstance): void {
           html`<polyline points="${line(road)}" stroke="#d9b77e" stroke-width="${width + 2}" />
             <polyline points="${line(road)}" stroke="#fff" stroke-width="${width}" />`,
       );
+      const block = (row: number, column: number) => place([row * blockDegrees, column * blockDegrees]);
+      const blocks = Number(z) < streetZoom ? [] : blocksOf(Number(x), Number(y), Number(z));
+      const grid = blocks.map(
+        ([row, column]) =>
+          html`<polyline
+            points="${[block(row + 1, column), block(row, column), block(row, column + 1)].join(' ')}"
+          />`,
+      );
+      const streetNames = (Number(z) < nameZoom ? [] : blocks).map(([row, column]) => {
+        const [left, top] = block(row, column + 0.5);
+        const [side, middle] = block(row + 0.5, column);
+        const street = text(`Street ${row % 100}`, `شارع ${row % 100}`)[language];
+        const avenue = text(`Avenue ${column % 100}`, `جادة ${column % 100}`)[language];
+        return html`<text x="${left}" y="${top + 4}">${street}</text>
+          <text transform="translate(${side + 4} ${middle}) rotate(-90)">${avenue}</text>`;
+      });
       const names = places.map(({ at, name }) => {
         const [left, top] = place(at);
         return html`<text x="${left}" y="${top}">${name[language]}</text>`;
@@ -94,6 +129,17 @@ export function mapTiles(server: FastifyInstance): void {
           html`<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256" viewBox="0 0 256 256">
             <rect width="256" height="256" fill="#bcd9e6" />
             <polygon points="${line(land)}" fill="#f3efe6" />
+            <clipPath id="land"><polygon points="${line(land)}" /></clipPath>
+            <g
+              clip-path="url(#land)"
+              font-family="sans-serif"
+              font-size="11"
+              fill="#6b777f"
+              text-anchor="middle"
+            >
+              <g fill="none" stroke="#fff" stroke-width="${width + 6}">${new Markup(grid)}</g>
+              ${new Markup(streetNames)}
+            </g>
             <g fill="none" stroke-linejoin="round" stroke-linecap="round">${new Markup(streets)}</g>
             <g font-family="sans-serif" font-size="13" fill="#44525c" text-anchor="middle">
               ${new Markup(names)}

@@ -12,6 +12,7 @@ import { mapTiles } from './maps';
 import { officer } from './officer';
 import { makePictures } from './pictures';
 import { videoService } from './videos';
+import { website } from './website';
 import { World } from './world';
 
 export interface Options {
@@ -45,6 +46,7 @@ export async function buildServer({ staticFolder }: Options = {}) {
   makePictures(server);
   mapTiles(server);
   videoService(server, world);
+  website(server);
 
   await server.register(fastifyStatic, {
     root: fileURLToPath(new URL('pages', import.meta.url)),

@@ -15,6 +15,8 @@ export interface DeviceSettings {
   otherApps: 'installed' | 'missing';
   picks: 'file' | 'refused' | 'empty' | 'no type';
   location: 'found' | 'refused' | 'unavailable';
+  /** Of a place on the map. */
+  address: 'found' | 'unknown' | 'late';
   push: 'allowed' | 'refused';
 }
 
@@ -39,6 +41,7 @@ const defaults: DeviceSettings = {
   otherApps: 'missing',
   picks: 'file',
   location: 'found',
+  address: 'found',
   push: 'allowed',
 };
 

@@ -20,6 +20,7 @@ export class DevelopmentPanel {
     { name: 'otherApps', label: 'Other apps', values: ['installed', 'missing'] },
     { name: 'picks', label: 'Picked files', values: ['file', 'refused', 'empty', 'no type'] },
     { name: 'location', label: 'Location', values: ['found', 'refused', 'unavailable'] },
+    { name: 'address', label: 'Address', values: ['found', 'unknown', 'late'] },
     { name: 'push', label: 'Notifications', values: ['allowed', 'refused'] },
   ];
   readonly notificationTypes = [

@@ -12,7 +12,10 @@ export class BrowserLocation extends DeviceLocation {
     return { latitude: 25.2048, longitude: 55.2708 };
   }
 
-  async addressAt({ latitude, longitude }: Position): Promise<StreetAddress> {
+  async addressAt({ latitude, longitude }: Position): Promise<StreetAddress | undefined> {
+    const { address } = this.device.settings;
+    if (address === 'unknown') return undefined;
+    if (address === 'late') await new Promise(resolve => setTimeout(resolve, 5000));
     return {
       subThoroughfare: `${Math.round((latitude + longitude) * 1000) % 100}`,
       thoroughfare: 'Sheikh Zayed Road',

@@ -1,6 +1,0 @@
-import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
-import { notAvailable } from '../not-available/not-available.page';
-
-@NgModule({ imports: [RouterModule.forChild(notAvailable('pages.faq'))] })
-export class FaqPageModule {}
