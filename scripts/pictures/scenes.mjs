@@ -388,6 +388,15 @@ const signs = {
       line('M12.500 21v-9.500h15V21M12.500 12h15', c.white, 2.8) +
       circle(20, 17.5, 1.8, c.sun),
   ],
+  'map-pin': [
+    40,
+    40,
+    path(
+      'M20 39C8 26 5 21 5 15a15 15 0 0 1 30 0c0 6-3 11-15 24z',
+      c.navy,
+      `stroke="${c.white}" stroke-width="2"`,
+    ) + circle(20, 15, 5.5, c.white),
+  ],
   'details-vehicle': [96, 56, at(47, 47, car(c.navy, c.deep), 0.74)],
   'vechile-2': [
     200,

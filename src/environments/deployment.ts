@@ -15,6 +15,8 @@ export function deployment(backEnd: string) {
     // The pages of `video-player/`. They must lie on another origin than the app's own.
     videoPlayerUrl: `${backEnd}TvrWeb/videos/`,
     operatorWebsite: 'https://www.toll.example/',
+    /** How the website is called where its address would be too long. */
+    operatorDomain: 'www.toll.example',
     tileLayerBaseURL:
       'https://maps.toll.example/arcgis/rest/services/BaseMaps/YRK_StreetMap_{{language}}/MapServer',
     tileRequestPattern: '/tile/{z}/{y}/{x}',

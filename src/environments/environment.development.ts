@@ -10,6 +10,7 @@ export const environment = {
   appManifest: 'Wayl_Dev',
   showVersion: true,
   showRoadService: true,
+  operatorWebsite: `${here}TvrWeb/website`,
   tileLayerBaseURL: `${here}TvrWeb/maps/YRK_StreetMap_{{language}}/MapServer`,
   // The provider's web page, its app and the way back lie on this origin too, where a frame can be watched.
   uaePassHost: `${here}identity/`,

@@ -1,4 +1,12 @@
-import { dateText, dateTimeText, dubaiWallClock, lastMonth, readDate, wholeMonth } from './dates';
+import {
+  dateText,
+  dateTimeText,
+  dubaiWallClock,
+  lastMonth,
+  monthBefore,
+  readDate,
+  wholeMonth,
+} from './dates';
 
 describe('a back-end time, wherever the phone is', () => {
   afterEach(() => vi.unstubAllEnvs());
@@ -39,6 +47,14 @@ describe('the last month', () => {
       dateFrom: new Date(`${firstDay}T00:00:00`).toISOString(),
       dateTo: new Date(`${today}T23:59:59`).toISOString(),
     });
+  });
+
+  it.each([
+    ['2023-03-31', '2023-02-28'],
+    ['2024-03-31', '2024-02-29'],
+    ['2024-01-15', '2023-12-15'],
+  ])('the month before %s begins on %s, at the same time', (today, day) => {
+    expect(monthBefore(new Date(`${today}T10:30:00`))).toEqual(new Date(`${day}T10:30:00`));
   });
 
   it('a month ends on its own last day', () => {

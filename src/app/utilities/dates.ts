@@ -93,6 +93,14 @@ export function yesterdayAndToday(): { dateFrom: string; dateTo: string } {
   };
 }
 
+/** The same time one month earlier; the last day of that month when it is too short. */
+export function monthBefore(date: Date): Date {
+  const lastDay = new Date(date.getFullYear(), date.getMonth(), 0).getDate();
+  const before = new Date(date);
+  before.setMonth(date.getMonth() - 1, Math.min(date.getDate(), lastDay));
+  return before;
+}
+
 /** The days of a month, 1 to 12, by the phone's clock. */
 export function wholeMonth(year: number, month: number): { dateFrom: string; dateTo: string } {
   return {

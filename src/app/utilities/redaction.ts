@@ -13,6 +13,7 @@ const secretRequests = [
   /\/forget-password$/,
   /\/additional-information\//,
   /\/wallet-card\/add$/,
+  /\/add-road-service-request$/,
   /\/public-services\/(validate-user-identity|get-wallets)$/,
 ];
 

@@ -11,9 +11,11 @@ import { SharedModule } from '@app/shared.module';
 export class AccordionComponent {
   /** As it is shown. */
   @Input({ required: true }) title!: string;
-  /** The class of an icon-font glyph; a picture stands in its place without one. */
+  /** The class of an icon-font glyph. */
   @Input() iconClass?: string;
-  isListItemOpened = true;
+  /** The address of a picture in place of the glyph. */
+  @Input() picture?: string;
+  @Input() isListItemOpened = true;
 
   toggleAccordion(): void {
     this.isListItemOpened = !this.isListItemOpened;

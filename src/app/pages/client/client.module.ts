@@ -27,11 +27,6 @@ import { LayoutPage } from './layout/layout.page';
           { path: 'requests', loadChildren: features.requests },
           { path: 'rules-regulations', loadChildren: features.rulesRegulations },
           { path: 'faq', loadChildren: features.faq },
-          { path: 'help-center/submit-request/:key', loadChildren: features.submitRequest },
-          {
-            path: 'help-center/submit-complaint-request/:key',
-            loadChildren: features.submitComplaintRequest,
-          },
           { path: 'help-center', loadChildren: features.helpCenter },
           { path: 'help-videos', loadChildren: features.helpVideos },
           { path: 'all-vehicles-registeration', loadChildren: features.registerAllVehicles },

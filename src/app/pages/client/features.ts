@@ -92,9 +92,10 @@ export const features = {
 
   publicServices: () =>
     import('../public/public-services/public-services.module').then(m => m.PublicServicesPageModule),
-  rulesRegulations: notAvailable,
-  faq: notAvailable,
-  helpCenter: notAvailable,
+  rulesRegulations: () =>
+    import('./rules-regulations/rules-regulations.module').then(m => m.RulesRegulationsPageModule),
+  faq: () => import('./faq/faq.module').then(m => m.FaqPageModule),
+  helpCenter: () => import('./help-center/help-center.module').then(m => m.HelpCenterPageModule),
   helpVideos: () => import('./help-videos/help-videos.module').then(m => m.HelpVideosPageModule),
   roadServicePatrol: notAvailable,
   vehicleObstructionReport: notAvailable,

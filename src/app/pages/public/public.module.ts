@@ -28,17 +28,9 @@ const routes: Routes = [
         loadChildren: () =>
           import('./forget-password/forget-password.module').then(m => m.ForgetPasswordPageModule),
       },
-      { path: 'faq', loadChildren: () => import('./faq/faq.module').then(m => m.FaqPageModule) },
-      {
-        path: 'help-videos',
-        loadChildren: () =>
-          import('../client/help-videos/help-videos.module').then(m => m.HelpVideosPageModule),
-      },
-      {
-        path: 'rules-regulations',
-        loadChildren: () =>
-          import('./rules-regulations/rules-regulations.module').then(m => m.RulesRegulationsPageModule),
-      },
+      { path: 'faq', loadChildren: features.faq },
+      { path: 'help-videos', loadChildren: features.helpVideos },
+      { path: 'rules-regulations', loadChildren: features.rulesRegulations },
     ],
   },
   // Beside the shell: the public services are shown without its tour.

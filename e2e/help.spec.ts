@@ -1,0 +1,52 @@
+import { expect, openFromMenu, signIn, test } from './sandbox';
+
+test('the help centre leads to the map, whose gates tell the passages of the chosen time', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, await sandbox.account());
+  await openFromMenu(page, 'Call Centers');
+  await page.getByRole('button', { name: 'Tolling Locations' }).click();
+  const map = page.locator('app-map');
+  const gate = map.getByRole('button', { name: 'North Bridge' });
+  await gate.click();
+  const counts = map.getByRole('definition');
+  await expect(counts.nth(1)).toHaveText('4');
+
+  await map.getByRole('button', { name: 'Filter' }).click();
+  await page.keyboard.press('Shift+Escape');
+  await expect(gate).toBeVisible();
+  await map.getByRole('button', { name: 'Filter' }).click();
+  await map.getByRole('button', { name: 'From Date' }).click();
+  const calendar = page.locator('ion-datetime');
+  await calendar.evaluate((field: HTMLIonDatetimeElement) => (field.value = '2020-01-01'));
+  await page.getByRole('button', { name: 'Select', exact: true }).click();
+  await map.getByRole('button', { name: 'Search' }).click();
+  await gate.click();
+  await expect(counts).toHaveText(['12', '15', 'Jan 01 2020', /\w/]);
+  await expect(map.getByText('3 Total Unpaid Transactions')).toBeVisible();
+});
+
+test('questions and rules open without signing in, from the parts of the back end that are open', async ({
+  page,
+}) => {
+  const calls: string[] = [];
+  page.on('request', request => calls.push(request.url()));
+  await page.goto('/');
+  await page.getByRole('link', { name: 'FAQ' }).click();
+  await page.getByRole('button', { name: 'Toll gates' }).click();
+  await page.getByRole('button', { name: 'Do I have to stop at a gate?' }).click();
+  await expect(page.getByText('Cameras read the number plate')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+
+  await page.getByRole('link', { name: 'Rules & Regulations' }).click();
+  await expect(page.getByRole('heading', { level: 2 })).toHaveText([
+    'Peak hours',
+    'Outside peak hours',
+    'Sundays and public holidays',
+    'Exempted vehicles',
+    'Monthly caps',
+    'Fines',
+  ]);
+  expect(calls.filter(url => url.endsWith('/content/get-contents-by-code'))).toHaveLength(7);
+});

@@ -1,0 +1,89 @@
+import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { forkJoin, map, of } from 'rxjs';
+import { AccordionComponent } from '@app/components/accordion/accordion.component';
+import { Lookups } from '@app/enum/lookups.enum';
+import type { FAQ, FAQFilter, FaqItem } from '@app/models/content.model';
+import type { Lookup } from '@app/models/lookup.model';
+import { FilterPage } from '@app/pages/filter-page';
+import { type ListState, stateAfter } from '@app/pages/list-page';
+import { ContentService } from '@app/services/content.service';
+import { LookupService } from '@app/services/lookup.service';
+import type { Reply } from '@app/services/service-base';
+import { SharedModule } from '@app/shared.module';
+import { groupQuestions } from '@app/utilities/questions';
+import { succeeded } from '@app/utilities/replies';
+
+/** Shown in both areas. */
+@Component({
+  selector: 'app-faq',
+  templateUrl: './faq.page.html',
+  styleUrl: './faq.page.scss',
+  imports: [AccordionComponent, SharedModule],
+})
+export class FaqPage extends FilterPage {
+  private readonly content = inject(ContentService);
+  private readonly lookups = inject(LookupService);
+
+  override customBackUrl = 'client/home';
+  readonly isPublic = inject(Router).url.includes('public');
+  contentGroups?: Lookup[];
+  filter: FAQFilter = {};
+  /** What is shown. */
+  faqs: FAQ[] = [];
+  state: ListState = 'none';
+  private questions: FaqItem[] = [];
+
+  override ionViewWillEnter(): void {
+    this.loadFAQs();
+    super.ionViewWillEnter();
+  }
+
+  search(): void {
+    this.loadFAQData();
+    this.closeFilters();
+  }
+
+  reset(): void {
+    this.filter = {};
+    this.search();
+  }
+
+  refresh(event: RefresherCustomEvent): void {
+    void this.refreshAfter(event, () => this.loadFAQs());
+  }
+
+  private loadFAQs(): void {
+    this.state = 'loading';
+    this.load(
+      'questions',
+      () => this.getQuestions(),
+      questions => {
+        this.questions = questions ?? [];
+        this.loadFAQData();
+      },
+      { isFailureShown: () => !this.faqs.length, ended: how => (this.state = stateAfter(how)) },
+    );
+  }
+
+  /** Nothing can be shown without the groups. */
+  private getQuestions(): Reply<FaqItem[]> {
+    const groups = this.contentGroups
+      ? of(succeeded(this.contentGroups))
+      : this.lookups.getAllByCode(Lookups.ContentGroup);
+    return forkJoin([groups, this.content.getPublicFAQ()]).pipe(
+      map(([groupsReply, questionsReply]) => {
+        if (!groupsReply.isSuccess) {
+          return { ...groupsReply, data: [] };
+        }
+        this.contentGroups = groupsReply.data;
+        return questionsReply;
+      }),
+    );
+  }
+
+  private loadFAQData(): void {
+    this.faqs = groupQuestions(this.contentGroups ?? [], this.questions, this.filter);
+  }
+}
