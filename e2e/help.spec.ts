@@ -18,8 +18,12 @@ test('the help centre leads to the map, whose gates tell the passages of the cho
   await expect(gate).toBeVisible();
   await map.getByRole('button', { name: 'Filter' }).click();
   await map.getByRole('button', { name: 'From Date' }).click();
-  const calendar = page.locator('ion-datetime');
-  await calendar.evaluate((field: HTMLIonDatetimeElement) => (field.value = '2020-01-01'));
+  // The calendar would take 80 taps.
+  await page
+    .locator('ion-datetime')
+    .evaluate(calendar =>
+      calendar.dispatchEvent(new CustomEvent('ionChange', { detail: { value: '2020-01-01' } })),
+    );
   await page.getByRole('button', { name: 'Select', exact: true }).click();
   await map.getByRole('button', { name: 'Search' }).click();
   await gate.click();
