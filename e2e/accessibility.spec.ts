@@ -48,6 +48,10 @@ const signedIn = [
   '/client/help-videos',
   '/client/publicServices',
   '/client/faq',
+  '/client/pay-ticket-details > .tile > app-external-vehicles-popup ion-item',
+  '/client/tickets > general.filter',
+  '/client/wallet-card > general.more > walletCard.changeCardName',
+  '/client/wallet-card/add-wallet-card > ion-select',
 ];
 
 interface Overlay {
