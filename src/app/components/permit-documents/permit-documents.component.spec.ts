@@ -14,7 +14,11 @@ it('keeps the files of an occasion, sends those that it asks for, and says when 
   const file = 'data:application/pdf;base64,JVBERi0=';
   const pick = (type: string) => {
     const slot = documents.slots.find(each => each.type === type);
-    documents.take(slot!, { name: '1', mimeType: 'application/pdf', file } as PickedAttachment);
+    documents.take(slot!, {
+      name: '1767225600000.pdf',
+      mimeType: 'application/pdf',
+      file,
+    } as PickedAttachment);
   };
   const sent = (occasion?: PermitDocumentsComponent['occasion']) => {
     fixture.componentRef.setInput('occasion', occasion);
@@ -28,7 +32,7 @@ it('keeps the files of an occasion, sends those that it asks for, and says when 
   expect(showAlert).toHaveBeenCalledTimes(2);
   pick('ProofOfKinship');
   expect(documents.filesToSend()?.[0]).toEqual({
-    name: expect.stringMatching(/^\d{13} - issueParkingPermit.proofOfKinshipAttachment\.pdf$/),
+    name: '1767225600000 - issueParkingPermit.proofOfKinshipAttachment.pdf',
     type: 'application',
     extension: 'pdf',
     file,
