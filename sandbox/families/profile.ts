@@ -173,12 +173,12 @@ export const profile: Family = api => {
   api.post(
     'owner-close-account/close-account',
     z.object({
-      reason: z.string().trim().min(1),
+      reason: z.string().min(1),
       iban: z.string().nullish(),
       swiftCode: z.string().nullish(),
       bankRegion: z.string().nullish(),
     }),
-    ({ world, account, body }) => {
+    ({ account, body }) => {
       const isMoneyLeft = sum(account.wallets.map(({ balance }) => balance)) > 0;
       if (isMoneyLeft && !(body.iban && body.swiftCode && body.bankRegion)) {
         throw new Refusal(
@@ -186,8 +186,8 @@ export const profile: Family = api => {
           'BANK_DETAILS_MISSING',
         );
       }
+      // The phone still has to take its leave: only new sign-ins are refused.
       account.isClosed = true;
-      world.signOut(account);
     },
   );
 };

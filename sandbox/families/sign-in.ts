@@ -14,6 +14,9 @@ const wrongPassword = () =>
     'INVALID_CREDENTIALS',
   );
 
+const closed = () =>
+  new Refusal(text('This account has been closed.', 'تم إغلاق هذا الحساب.'), 'ACCOUNT_CLOSED');
+
 export const signIn: Family = api => {
   // Its refusals are the back end's own document directly followed by the standard one: together no JSON.
   api.refuseAs('login', (refusal, language) => {
@@ -96,9 +99,7 @@ function readForm(body: unknown): Form {
 function withPassword(world: World, { username = '', password }: Form): Account {
   const account = world.find(username) ?? withNewAddress(world, username, password);
   if (!account || account.password !== password) throw wrongPassword();
-  if (account.isClosed) {
-    throw new Refusal(text('This account has been closed.', 'تم إغلاق هذا الحساب.'), 'ACCOUNT_CLOSED');
-  }
+  if (account.isClosed) throw closed();
   return account;
 }
 
@@ -193,6 +194,7 @@ function refresh(world: World, form: Form): Session {
     world.problem('login', 'A refresh token was sent that is unknown, spent or of another user');
     throw new Refusal(text('Please sign in again.', 'يرجى تسجيل الدخول مرة أخرى.'), 'INVALID_REFRESH_TOKEN');
   }
+  if (session.account.isClosed) throw closed();
   session.refreshToken = '';
   return world.signIn(session.account);
 }

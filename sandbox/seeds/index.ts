@@ -43,10 +43,13 @@ const changes: Partial<Record<AccountKind, (account: Account, world: World) => v
   },
   empty: account => {
     const { profile, userName } = account;
-    profile.userProfile = { identityNumber: String(profile.id).padStart(10, '3') };
     profile.additionalStamps?.push('RegistrationExceptionApplied');
+    profile.trafficFiles = [];
     Object.assign(account, emptyAccount(userName), { profile });
     Object.assign(account.switches, { announcements: false, popups: false });
+  },
+  sms: ({ profile }) => {
+    profile.userProfile = { identityNumber: String(profile.id).padStart(10, '3') };
   },
   hostile: account => account.notifications.unshift(hostileNotification()),
   closed: account => (account.isClosed = true),
@@ -62,7 +65,8 @@ export function createAccount(world: World, kind: AccountKind, userName: string)
   account.notifications = notifications(10);
   changes[kind]?.(account, world);
   const [file] = account.profile.trafficFiles;
-  for (const own of account.vehicles.filter(({ isOwn }) => isOwn)) own.trafficFileNumber = file.trafficNumber;
+  for (const own of account.vehicles.filter(({ isOwn }) => isOwn))
+    own.trafficFileNumber = file?.trafficNumber;
   return account;
 }
 
