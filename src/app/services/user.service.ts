@@ -1,6 +1,16 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
-import { catchError, defer, EMPTY, finalize, shareReplay, tap, throwIfEmpty } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  finalize,
+  map,
+  type Observable,
+  shareReplay,
+  tap,
+  throwIfEmpty,
+} from 'rxjs';
 import { Constants } from '@app/constants';
 import type {
   Bank,
@@ -80,6 +90,14 @@ export class UserService extends ServiceBase {
         throwIfEmpty(() => markTold(new Error('The profile has not arrived.'))),
       );
     });
+  }
+
+  /** For `orFound`: the profile read anew, if a change without an answer shows in it. */
+  profileWith(isMade: (profile: Profile) => boolean): Observable<Profile | undefined> {
+    StorageManager.set(Constants.refreshProfileStorageKey, true);
+    return this.ownProfile().pipe(
+      map(({ isSuccess, data }) => (isSuccess && isMade(data) ? data : undefined)),
+    );
   }
 
   syncProfile(containerIds?: string[]): Reply<Profile> {

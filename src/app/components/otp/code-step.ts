@@ -13,6 +13,8 @@ export interface CodeStepOptions<P, V, R> {
   request(): Observable<ReplyEnvelope<R>>;
   /** Runs after a success only: what belongs to the last code sent stays until there is a new one. */
   requested?(data: R, reply: ReplyEnvelope<R>): void;
+  /** In place of the toast with the back end's message. */
+  requestRefused?(reply: ReplyEnvelope<R>): void;
   /** What becomes of the typed digits when a new code was sent. Without one all stays as it is, for another try. */
   afterRequest(): 'empty' | 'keep';
 }
@@ -50,9 +52,10 @@ export class CodeStep<P extends BaseComponent, V, R> {
   }
 
   request(): void {
-    const { flag, request, requested, afterRequest } = this.options;
+    const { flag, request, requested, requestRefused, afterRequest } = this.options;
     const isSent = this.page.send(flag, request, {
       done: requested,
+      refused: requestRefused,
       ended: how => {
         this.widget()?.enableControls();
         if (how === 'done') {
