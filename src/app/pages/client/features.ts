@@ -37,7 +37,8 @@ export const features = {
     import('./vehicles/add-external-vehicle/add-external-vehicle.module').then(
       m => m.AddExternalVehicleModule,
     ),
-  addTrafficNumber: notAvailable,
+  addTrafficNumber: () =>
+    import('./add-traffic-number/add-traffic-number.module').then(m => m.AddTrafficNumberPageModule),
 
   transactions: () => import('./transactions/transactions.module').then(m => m.TransactionsPageModule),
   payments: () => import('./payments/payments.module').then(m => m.PaymentsPageModule),
@@ -87,8 +88,13 @@ export const features = {
       m => m.SubmitComplaintRequestModule,
     ),
 
-  profile: notAvailable,
-  settings: notAvailable,
+  profile: () => import('./profile/profile.module').then(m => m.ProfilePageModule),
+  changePassword: () =>
+    import('./change-password/change-password.module').then(m => m.ChangePasswordPageModule),
+  addMobileNumber: () =>
+    import('./add-mobile-number/add-mobile-number.module').then(m => m.AddMobileNumberPageModule),
+  closeAccount: () => import('./close-account/close-account.module').then(m => m.CloseAccountPageModule),
+  settings: () => import('./settings/settings.module').then(m => m.SettingsPageModule),
 
   publicServices: () =>
     import('../public/public-services/public-services.module').then(m => m.PublicServicesPageModule),

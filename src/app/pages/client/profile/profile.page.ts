@@ -1,0 +1,280 @@
+import { Component, inject } from '@angular/core';
+import { FormControl, FormGroup } from '@angular/forms';
+import { ActivatedRoute, Router } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { catchError } from 'rxjs';
+import { environment } from '@environments/environment';
+import { MediaUploaderComponent } from '@app/components/media-uploader/media-uploader.component';
+import { Constants } from '@app/constants';
+import { languages } from '@app/enum/language.enum';
+import { Lookups } from '@app/enum/lookups.enum';
+import type { Lookup } from '@app/models/lookup.model';
+import type { ReturnedFile } from '@app/models/picked-file.model';
+import type { Profile, TrafficFile } from '@app/models/profile.model';
+import { BaseComponent } from '@app/pages/base.component';
+import { type ListState, stateAfter } from '@app/pages/list-page';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { LanguageService } from '@app/services/core/language.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { LookupService } from '@app/services/lookup.service';
+import { UserService } from '@app/services/user.service';
+import { SharedModule } from '@app/shared.module';
+import type { End } from '@app/utilities/back-end-calls';
+import { orFound } from '@app/utilities/lost-answers';
+import { internationalMobileNumber } from '@app/utilities/mobile-number';
+import { nameByLanguage } from '@app/utilities/name-by-language';
+import { StorageManager } from '@app/utilities/storage-manager';
+import { markTold } from '@app/utilities/told-failures';
+
+const defaultPicture = 'assets/images/user-img.svg';
+
+/** What the operator knows about the user, and the way to all that can be changed about it. */
+@Component({
+  selector: 'app-profile',
+  templateUrl: './profile.page.html',
+  styleUrl: './profile.page.scss',
+  imports: [MediaUploaderComponent, SharedModule],
+})
+export class ProfilePage extends BaseComponent {
+  private readonly users = inject(UserService);
+  private readonly lookups = inject(LookupService);
+  private readonly messages = inject(MessagesService);
+  private readonly languageService = inject(LanguageService);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+
+  override customBackUrl = 'client/home';
+  readonly languages = languages;
+  readonly showCloseAccount = environment.showCloseAccount;
+  activeTab: 'information' | 'files' | 'settings' = 'information';
+  /** The kept answer itself: what is changed here stays changed when the page reads it again. */
+  userProfile?: Profile;
+  state: ListState = 'none';
+  profileImage = defaultPicture;
+  lookupEmirates: Lookup[] = [];
+  lookupSecondaryAuthentication: Lookup[] = [];
+  isAllowedToCloseAccount = false;
+  isRequestSubmitted = false;
+  isChangingNumbers = false;
+  isSaving = false;
+
+  readonly settings = new FormGroup({
+    language: new FormControl('', { nonNullable: true }),
+    secondaryAuthentication: new FormControl('', { nonNullable: true }),
+  });
+
+  override ngOnInit(): void {
+    this.settings.disable();
+    this.load(
+      'secondary authentication',
+      () => this.lookups.getAllByCode(Lookups.SecondaryAuthentication),
+      kinds => (this.lookupSecondaryAuthentication = kinds),
+    );
+    super.ngOnInit();
+  }
+
+  override ionViewWillEnter(): void {
+    this.getProfile();
+    this.load(
+      'closing',
+      () => this.users.validateCloseAccount(),
+      isAllowed => (this.isAllowedToCloseAccount = isAllowed === true),
+    );
+    super.ionViewWillEnter();
+  }
+
+  get name(): string | undefined {
+    const { fullNameArabic, fullNameEnglish } = this.userProfile ?? {};
+    return (
+      nameByLanguage(this.currentLanguage, fullNameArabic, fullNameEnglish) || this.authentication.getName()
+    );
+  }
+
+  get hasEmirateId(): boolean {
+    const number = this.userProfile?.userProfile?.identityNumber;
+    return !number || number.startsWith('784');
+  }
+
+  get hasRegistrationExceptionApplied(): boolean {
+    return !!this.userProfile?.additionalStamps?.includes('RegistrationExceptionApplied');
+  }
+
+  get trafficFiles(): TrafficFile[] {
+    return (this.userProfile?.trafficFiles ?? []).map(
+      ({ trafficNumber, lookupTrafficNumberEmirateCode: emirate }) => ({
+        trafficNumber,
+        lookupTrafficNumberEmirate: this.lookupEmirates.find(({ code }) => code === emirate)?.name ?? emirate,
+      }),
+    );
+  }
+
+  refresh(event: RefresherCustomEvent): void {
+    void this.refreshAfter(event, () => this.getProfile());
+  }
+
+  open(page: 'change-password' | 'add-mobile-number' | 'traffic-number' | 'close-account'): void {
+    void this.router.navigate([page], { relativeTo: this.route });
+  }
+
+  showDefaultPicture(): void {
+    this.profileImage = defaultPicture;
+  }
+
+  uploadProfilePic(picked: ReturnedFile): void {
+    if (picked.status === 'fail') {
+      return;
+    }
+    const { blob, file, name } = picked.attachment;
+    const form = new FormData();
+    form.set('image', blob, name);
+    const tellFailure = () => void this.messages.showErrorToast('profile.profilePictureFailed');
+    const upload = this.users.updateProfilePicture(form).pipe(
+      catchError((failure: object) => {
+        tellFailure();
+        throw markTold(failure);
+      }),
+    );
+    this.send('isLoading', upload, {
+      done: () => {
+        void this.messages.showSuccessToast('profile.profilePictureSuccess');
+        this.profileImage = file;
+        this.users.profilePicture.update(flipped => !flipped);
+      },
+      refused: tellFailure,
+      // The kept profile has the old picture; after a lost answer nobody knows.
+      ended: () => this.users.profileCache.delete('profileId'),
+    });
+  }
+
+  syncProfile(): void {
+    this.send('isRequestSubmitted', this.users.syncProfile(), {
+      done: () => void this.messages.showSuccessToast('profile.syncProfileSuccessMessage'),
+      ended: how => {
+        if (how === 'done' || how === 'failed') {
+          StorageManager.set(Constants.refreshProfileStorageKey, true);
+          this.showProfile();
+        }
+      },
+    });
+  }
+
+  onDeleteMobileNumberClick({ additionalMobileNumbers }: Profile, mobileNumber: string): void {
+    const deletion = this.messages.afterYes('', 'profile.deleteMobileNumberMessage', () =>
+      this.users
+        .deleteMobileNumber(mobileNumber, ['numbersId'])
+        .pipe(this.orInProfile(profile => !profile.additionalMobileNumbers.includes(mobileNumber))),
+    );
+    this.send('isChangingNumbers', deletion, {
+      done: () => {
+        additionalMobileNumbers.splice(additionalMobileNumbers.indexOf(mobileNumber), 1);
+        void this.messages.showSuccessToast('profile.deleteMobileNumberSuccessMessage');
+      },
+      ended: how => this.showChange(how),
+    });
+  }
+
+  updatePrimaryNumber({ id: ownerId }: Profile, listed: string): void {
+    StorageManager.set(Constants.refreshProfileStorageKey, true);
+    const mobileNumber = internationalMobileNumber(listed).replace('-', '');
+    const change = this.messages.afterYes('profile.primaryPhone', 'profile.setNumberAsDefault', () =>
+      this.users
+        .updatePrimaryMobileNumber({ mobileNumber, ownerId }, ['numbersId'])
+        .pipe(this.orInProfile(profile => internationalMobileNumber(profile.mobileNumber) === mobileNumber)),
+    );
+    this.send('isChangingNumbers', change, {
+      done: () => void this.messages.showSuccessToast('profile.primaryNumberChanged'),
+      ended: how => this.showChange(how),
+    });
+  }
+
+  saveProfileSettings(profile: Profile, kind?: 'lang'): void {
+    const { language, secondaryAuthentication } = this.settings.getRawValue();
+    const change = this.users
+      .updateProfile({ languageCode: language, lookupSecondaryAuthenticationCode: secondaryAuthentication }, [
+        'settingsId',
+      ])
+      .pipe(
+        this.orInProfile(
+          ({ preferredLanguageCode, lookupSecondaryAuthenticationCode }) =>
+            preferredLanguageCode === language &&
+            lookupSecondaryAuthenticationCode === secondaryAuthentication,
+        ),
+      );
+    this.settings.disable();
+    this.send('isSaving', change, {
+      done: () => {
+        profile.preferredLanguageCode = language;
+        profile.lookupSecondaryAuthenticationCode = secondaryAuthentication;
+        void this.messages.showSuccessToast('profile.updateSettingsSuccessMessage');
+      },
+      steer: () => {
+        if (kind === 'lang') {
+          this.languageService.changeLanguage(language);
+        }
+      },
+      ended: how => {
+        this.showSettings();
+        this.showChange(how);
+      },
+    });
+  }
+
+  private getProfile(): void {
+    this.showProfile();
+    this.load(
+      'emirates',
+      () => this.lookups.getAllByCode(Lookups.Emirates),
+      emirates => (this.lookupEmirates = emirates),
+    );
+  }
+
+  private showProfile(): void {
+    this.load(
+      'profile',
+      () => {
+        this.state = this.userProfile ? this.state : 'loading';
+        return this.users.ownProfile();
+      },
+      profile => {
+        this.userProfile = profile;
+        this.profileImage = profile.profileImage
+          ? `data:image/png;base64,${profile.profileImage}`
+          : defaultPicture;
+        this.showSettings();
+      },
+      {
+        ended: how => {
+          this.state = stateAfter(how);
+          if (how === 'failed' && this.userProfile) {
+            this.whenShown(() => void this.messages.showErrorToast());
+          }
+        },
+      },
+    );
+  }
+
+  /** The kept profile, or a new one if a change or its lost answer has made it old. */
+  private showChange(how: End): void {
+    if (how !== 'dropped') {
+      this.showProfile();
+    }
+  }
+
+  /** Writes what holds into the choosers, also over a choice that was refused. */
+  private showSettings(): void {
+    if (this.userProfile && !this.isSaving) {
+      this.settings.setValue({
+        language: this.userProfile.preferredLanguageCode || this.currentLanguage,
+        secondaryAuthentication:
+          this.userProfile.lookupSecondaryAuthenticationCode || 'SECONDARY_AUTHENTICATION_NONE',
+      });
+      this.settings.enable();
+    }
+  }
+
+  /** A change without an answer was made after all if a new reading of the profile says so. */
+  private orInProfile(isMade: (profile: Profile) => boolean) {
+    return orFound<unknown>(() => this.users.profileWith(isMade));
+  }
+}
