@@ -34,7 +34,7 @@ export class PropertyTypePage extends BaseComponent {
   private readonly amendment = amendmentSteps();
 
   readonly permit = this.needs<Permit>(Steps.PermitDetails, permitsAddress());
-  private readonly kind = this.stepper.get<string>(Steps.EditAddressPropertyTypeCode) ?? '';
+  readonly kind = this.permit && this.needs<string>(Steps.EditAddressPropertyTypeCode, permitsAddress());
   readonly homes =
     this.stepper.get<ResidentialPropertyVM[] | null>(Steps.EditAddressResidentialPropertiesList) ?? [];
   selectedProperty?: ResidentialPropertyVM;
@@ -67,23 +67,23 @@ export class PropertyTypePage extends BaseComponent {
     super.ngOnInit();
   }
 
-  next(permit: Permit): void {
+  next(permit: Permit, kind: string): void {
     if (this.enableOtherProperties) {
-      this.findTypedProperty(permit);
+      this.findTypedProperty(permit, kind);
     } else if (this.selectedProperty) {
-      const amendment = addressAmendment(permit, this.kind, this.selectedProperty, []);
+      const amendment = addressAmendment(permit, kind, this.selectedProperty, []);
       const call = this.parkora.editPermitAddress(amendment);
       this.send('isRequestSubmitted', call, this.amendment(permit.permitNum));
     }
   }
 
-  private findTypedProperty(permit: Permit): void {
+  private findTypedProperty(permit: Permit, kind: string): void {
     const { contractNumber, utilityBillNumber } = this.form.getRawValue();
     const call = this.parkora.getResidentialProperties({
       lezanaContractNo: contractNumber,
       utilityBillNo: utilityBillNumber,
       residentialContractType: PermitHolderTypesCode.Tenant,
-      residentialPropertyType: this.kind,
+      residentialPropertyType: kind,
       permitNumber: permit.permitNum,
     });
     this.send('isRequestSubmitted', call, {
@@ -93,7 +93,7 @@ export class PropertyTypePage extends BaseComponent {
           return;
         }
         this.stepper.set(Steps.PermitDetails, permit);
-        this.stepper.set(Steps.EditAddressPropertyTypeCode, this.kind);
+        this.stepper.set(Steps.EditAddressPropertyTypeCode, kind);
         this.stepper.set(Steps.EditAddressSelectedPropertyDetails, found[0]);
         void this.router.navigate(['permit-amendment'], { relativeTo: this.route });
       },

@@ -22,11 +22,10 @@ export class PermitAmendmentPage extends BaseComponent {
   private readonly stepper = inject(StepperService);
   private readonly amendment = amendmentSteps();
 
-  readonly home = this.needs<ResidentialPropertyVM>(
-    Steps.EditAddressSelectedPropertyDetails,
-    permitsAddress(),
-  );
-  private readonly permit = this.stepper.get<Permit>(Steps.PermitDetails);
+  private readonly permit = this.needs<Permit>(Steps.PermitDetails, permitsAddress());
+  readonly home =
+    this.permit &&
+    this.needs<ResidentialPropertyVM>(Steps.EditAddressSelectedPropertyDetails, permitsAddress());
   private readonly kind = this.stepper.get<string>(Steps.EditAddressPropertyTypeCode) ?? '';
   isRequestSubmitted = false;
   @ViewChild(PermitDocumentsComponent) private readonly documents?: PermitDocumentsComponent;
