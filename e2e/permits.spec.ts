@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, openFromMenu, signIn, test } from './sandbox';
 
+// Long ways through many pages.
+test.describe.configure({ timeout: 120_000 });
+
 /** The page on top; others stay alive below it. */
 const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
 const card = (page: Page, text: string) =>
