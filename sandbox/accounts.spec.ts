@@ -135,7 +135,8 @@ it('a registration needs both codes and leaves vehicles to register', async () =
   const code = { identityIndicator: second, otpValue: lastCode() };
   const { data: person } = await ask('verify-otp-mobile', { userName: email, ...code });
   const stamps = { additionalStamps: ['VehicleRegistrationReflectionCheck'] };
-  const record = { ...person, ...code, ...stamps, email, password, confirmPassword: password };
+  const passwords = { password, confirmPassword: password };
+  const record = { ...person, ...code, ...stamps, ...passwords, email, isDontHaveEmiratesId: false };
   expect((await ask('register', { ...record, otpValue: '000000' })).isSuccess).toBe(false);
   expect((await ask('register', record)).errors).toEqual([]);
 

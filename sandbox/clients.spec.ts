@@ -438,7 +438,14 @@ it('the account', async () => {
   const person = await user.verifyOtpMobile({ ...code, userName, ...identity });
   const additionalStamps = ['VehicleRegistrationReflectionCheck'];
   const passwords = { password, confirmPassword: password };
-  await user.regsiterUser({ ...person, ...code, ...passwords, email: userName, additionalStamps });
+  await user.regsiterUser({
+    ...person,
+    ...code,
+    ...passwords,
+    email: userName,
+    isDontHaveEmiratesId: false,
+    additionalStamps,
+  });
 
   expect(await user.validateCloseAccount()).toBe(true);
   const [{ code: swiftCode }] = await user.swiftCode();

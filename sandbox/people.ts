@@ -93,6 +93,11 @@ export const people: Person[] = [
     mobiles: [],
     plates: ['DUBAI H 5093'],
   }),
+  person('Karim Haddad', 'كريم حداد', {
+    special: 'neither Emirates ID nor unified number is known; another traffic number is kept',
+    trafficFiles: [file('SHARJAH', '3344556677', '9944556677')],
+    plates: ['SHARJAH 2 61548'],
+  }),
 ];
 
 /** Whoever has a vehicle with that plate. */

@@ -106,13 +106,25 @@ export const registration: Family = api => {
         identityIndicator: z.string().min(1),
         otpValue: z.string().min(1),
         isSystemUser: z.boolean(),
-        isDontHaveEmiratesId: z.boolean().nullish(),
-        userInfo: z.looseObject({ dateOfBirth: z.string().min(1), lookupGenderCode: z.string().min(1) }),
+        isDontHaveEmiratesId: z.boolean(),
+        trafficFileSource: optional,
+        vuvTrafficFileNumber: optional,
+        userInfo: z.object({
+          dateOfBirth: z.iso.datetime(),
+          lookupGenderCode: z.enum(['UTS_GENDER_MALE', 'UTS_GENDER_FEMALE']),
+          /** In its place a unified number, or nothing, goes out for those who have none. */
+          emirateId: optional,
+        }),
         additionalStamps: z.array(z.string()).min(1),
         password: goodPassword().nullable(),
         confirmPassword: z.string().nullable(),
       })
       .refine(({ password, confirmPassword }) => password === confirmPassword, 'the passwords differ')
+      .refine(
+        ({ isDontHaveEmiratesId, userInfo }) =>
+          isDontHaveEmiratesId || /^\d{15}$/.test(userInfo.emirateId ?? ''),
+        'the Emirates ID is incomplete',
+      )
       .refine(({ password, isSystemUser }) => password || isSystemUser, 'there is no password'),
     ({ world, body }) => {
       refuseAddressInUse(world, body.email);
@@ -123,7 +135,12 @@ export const registration: Family = api => {
         );
       }
       const { about } = world.codes.redeem('registration mobile', body.identityIndicator, body.otpValue);
-      const account = registeredAccount(world, about as Person, body.email);
+      const account = registeredAccount(world, about as Person, {
+        ...body.userInfo,
+        userName: body.email,
+        trafficFileSource: body.trafficFileSource,
+        trafficNumber: body.vuvTrafficFileNumber,
+      });
       if (body.password) account.password = body.password;
       account.profile.additionalStamps = body.additionalStamps;
       world.accounts.push(account);

@@ -1,7 +1,10 @@
+import { Lookups } from '@app/enum/lookups.enum';
 import { password, type AccountKind } from '../accounts';
+import { nameOf } from '../lookups';
 import { newReference } from '../money';
 import type { Person } from '../people';
 import type { Account } from '../state';
+import { text } from '../texts';
 import type { World } from '../world';
 import { daysFromNow } from './dates';
 import { parkingFines, tollFines } from './fines';
@@ -70,13 +73,26 @@ export function createAccount(world: World, kind: AccountKind, userName: string)
   return account;
 }
 
+/** What a new customer has typed, or confirmed. */
+interface NewCustomer {
+  userName: string;
+  lookupGenderCode: string;
+  dateOfBirth: string;
+  emirateId?: string | null;
+  trafficFileSource?: string | null;
+  trafficNumber?: string | null;
+}
+
 /** A newly registered customer: one wallet with a little money, and vehicles of which most wait. */
-export function registeredAccount(world: World, person: Person, userName: string): Account {
+export function registeredAccount(world: World, person: Person, customer: NewCustomer): Account {
+  const { userName, lookupGenderCode, dateOfBirth, emirateId, trafficFileSource, trafficNumber } = customer;
   const profile = seedProfile(world, userName);
-  const files = person.trafficFiles.map(({ emirate, typed }) => ({
-    trafficNumber: typed,
-    lookupTrafficNumberEmirateCode: emirate,
-  }));
+  const files = trafficNumber
+    ? [{ trafficNumber, lookupTrafficNumberEmirateCode: trafficFileSource ?? '' }]
+    : person.trafficFiles.map(({ emirate, typed }) => ({
+        trafficNumber: typed,
+        lookupTrafficNumberEmirateCode: emirate,
+      }));
   Object.assign(profile, {
     fullNameArabic: person.ar,
     fullNameEnglish: person.en,
@@ -84,10 +100,11 @@ export function registeredAccount(world: World, person: Person, userName: string
     additionalMobileNumbers: person.mobiles.slice(1),
     registrationDate: new Date().toISOString(),
     trafficFiles: files,
-    userProfile: {
-      identityNumber: person.emiratesId ?? person.unifiedNumber,
-      dateOfBirth: person.dateOfBirth,
-    },
+    gender: text(
+      nameOf(Lookups.Gender, lookupGenderCode, 'en'),
+      nameOf(Lookups.Gender, lookupGenderCode, 'ar'),
+    ),
+    userProfile: { identityNumber: emirateId ?? '', dateOfBirth },
   });
   const wallets = fewWallets(world).slice(0, 1);
   const [first, ...others] = vehiclesOf(world, person, files[0]?.trafficNumber);

@@ -5,7 +5,7 @@ import { plainNumber, westernDigits } from '@app/utilities/western-digits';
 const typed = ['insertText', 'insertCompositionText', 'insertFromPaste', 'insertFromDrop'];
 
 /** A text field that takes digits only. What a mask, the page or the phone's autofill sets stays as it is. */
-@Directive({ selector: '[AcceptOnlyNumbers]', host: { '(keydown.enter)': '$event.preventDefault()' } })
+@Directive({ selector: '[AcceptOnlyNumbers]', host: { '(keydown.enter)': 'holdEnter($event)' } })
 export class AcceptOnlyNumbers {
   private valueBefore?: string;
 
@@ -14,6 +14,13 @@ export class AcceptOnlyNumbers {
     // On the way down, before a mask on the same field has its turn.
     host.addEventListener('beforeinput', event => this.check(event), true);
     host.addEventListener('input', event => this.correct(event.target as HTMLInputElement), true);
+  }
+
+  /** Buttons within the field still take the key. */
+  holdEnter(event: Event): void {
+    if (event.target instanceof HTMLInputElement) {
+      event.preventDefault();
+    }
   }
 
   private check(event: InputEvent): void {

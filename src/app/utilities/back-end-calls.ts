@@ -301,3 +301,8 @@ function mayHaveChanged(outcome: Outcome<unknown>): boolean {
 export function isAnswerLost(failure: unknown): boolean {
   return !(failure instanceof HttpErrorResponse) || failure.status === 0 || failure.status >= 500;
 }
+
+/** A sign-in is refused by its status, not by a reply. */
+export function isRefusal(failure: unknown): boolean {
+  return failure instanceof HttpErrorResponse && failure.status >= 400 && failure.status < 500;
+}

@@ -7,7 +7,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { dateText, type DateValue, dayText, monthKey, readDate } from '@app/utilities/dates';
 
-export type DatePattern = 'MMM DD YYYY' | 'DD/MM/YYYY' | 'DD MMMM YYYY';
+export type DateFieldFormat = 'MMM DD YYYY' | 'DD/MM/YYYY' | 'DD MMMM YYYY';
 
 /**
  * A form field for a day. Shows the phone's day of any ISO text; gives the start of the picked day as ISO text in UTC,
@@ -27,7 +27,8 @@ export class DateFieldComponent implements ControlValueAccessor, OnDestroy {
   @Input() label = '';
   @Input() min: DateValue;
   @Input() max: DateValue;
-  @Input() pattern: DatePattern = 'MMM DD YYYY';
+  /** Not `pattern`: that name would add the framework's own rule to the control. */
+  @Input() format: DateFieldFormat = 'MMM DD YYYY';
   @Input({ transform: booleanAttribute }) endOfDay = false;
   @Input({ transform: booleanAttribute }) disabled = false;
 
@@ -41,7 +42,7 @@ export class DateFieldComponent implements ControlValueAccessor, OnDestroy {
       return '';
     }
     const [year, month, day] = dayText(this.date).split('-');
-    switch (this.pattern) {
+    switch (this.format) {
       case 'DD/MM/YYYY':
         return `${day}/${month}/${year}`;
       case 'DD MMMM YYYY':

@@ -15,6 +15,12 @@ import { digitMask, innerInput } from '@app/utilities/digit-mask';
 
 const length = 15;
 const format = '000-0000-0000000-0';
+const mask = digitMask(format);
+
+/** As the card shows it. */
+export function emiratesIdText(digits?: string | null): string {
+  return maskitoTransform(digits ?? '', mask);
+}
 
 /** A form control for an Emirates ID: it shows the hyphens that the card has, and holds the digits alone. */
 @Component({
@@ -33,7 +39,7 @@ export class EmiratesIdFieldComponent implements ControlValueAccessor, Validator
   @Input({ transform: booleanAttribute }) isRequired = false;
 
   readonly format = format;
-  readonly mask = digitMask(format);
+  readonly mask = mask;
   readonly innerInput = innerInput;
   /** With hyphens. Touched from the start, so that it tells an incomplete number at once. */
   readonly text = new FormControl('', {
@@ -49,7 +55,7 @@ export class EmiratesIdFieldComponent implements ControlValueAccessor, Validator
   }
 
   writeValue(digits?: string | null): void {
-    this.text.setValue(maskitoTransform(digits ?? '', this.mask), { emitEvent: false });
+    this.text.setValue(emiratesIdText(digits), { emitEvent: false });
   }
 
   validate({ value }: { value?: string | null }): ValidationErrors | null {

@@ -1,8 +1,7 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { type Observable, tap } from 'rxjs';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { BaseComponent } from '@app/pages/base.component';
-import type { SendSteps } from '@app/utilities/back-end-calls';
+import { isRefusal, type SendSteps } from '@app/utilities/back-end-calls';
 import type { OtpComponent } from './otp.component';
 
 export interface CodeStepOptions<P, V, R> {
@@ -70,9 +69,4 @@ export class CodeStep<P extends BaseComponent, V, R> {
       this.widget()?.enableControls();
     }
   }
-}
-
-/** A sign-in is refused by its status, not by a reply. */
-function isRefusal(failure: unknown): boolean {
-  return failure instanceof HttpErrorResponse && failure.status >= 400 && failure.status < 500;
 }

@@ -4,8 +4,6 @@ import { features } from '../client/features';
 import { RegisterLayoutPage } from './register-layout/register-layout.page';
 
 const signIn = () => import('./login/login.module').then(m => m.LoginPageModule);
-const registration = () => import('./register/register.module').then(m => m.RegisterPageModule);
-const profileStep = 'register/verify-email-otp/traffic-profile/contact-info/otp-verification/profile';
 
 const routes: Routes = [
   {
@@ -16,13 +14,9 @@ const routes: Routes = [
       { path: 'login/code/:code', loadChildren: signIn },
       { path: 'login', loadChildren: signIn },
       {
-        path: `${profileStep}/vehicleRegisteration`,
-        loadChildren: () =>
-          import('./register/complete-registeration/complete-registeration.module').then(
-            m => m.CompleteRegisterationPageModule,
-          ),
+        path: 'register',
+        loadChildren: () => import('./register/register.module').then(m => m.RegisterPageModule),
       },
-      { path: 'register', loadChildren: registration },
       {
         path: 'forget-password',
         loadChildren: () =>

@@ -11,7 +11,8 @@ import { signInRefusal } from '@app/utilities/sign-in-refusal';
 import { isTold } from '@app/utilities/told-failures';
 import { MessagesService } from './messages.service';
 
-const reflectionStamp = 'VehicleRegistrationReflectionCheck';
+/** On the profile of an account whose vehicle registrations have been taken over. */
+export const reflectionStamp = 'VehicleRegistrationReflectionCheck';
 // Where the user can only wait. What the way in can do without ends earlier and leaves the rest its time.
 const longestWayMs = 15_000;
 const forTheRestMs = 5_000;

@@ -1,10 +1,9 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { Steps } from '@app/enum/steps.enum';
 import type { LoginAdditionalInformation } from '@app/models/registration.model';
 import type { CredentialVm } from '@app/models/sign-in.model';
-import { TourContent } from '@app/services/core/tour-content.service';
 import { SharedModule } from '@app/shared.module';
 import { CustomValidators } from '@app/utilities/custom-validators';
 import { AdditionalInformationStep } from './additional-information-step';
@@ -16,7 +15,6 @@ import { AdditionalInformationStep } from './additional-information-step';
   imports: [SharedModule, StepFrameComponent],
 })
 export class LoginAdditionalInformatinPage extends AdditionalInformationStep {
-  private readonly tourContent = inject(TourContent);
   private credential?: CredentialVm;
   readonly record: LoginAdditionalInformation = {};
   readonly email = new FormControl('', {
@@ -40,11 +38,6 @@ export class LoginAdditionalInformatinPage extends AdditionalInformationStep {
   /** Past the page of a second factor, whose code is spent. */
   override customBackAction(): void {
     void this.navigation.navigateBack('/public/login');
-  }
-
-  override showTour(): void {
-    this.keys.set(Steps.MigrationUserSlidesTour, this.tourContent.migrationTourContent());
-    super.showTour();
   }
 
   sendEmailOTP(): void {

@@ -17,7 +17,6 @@ import { topUpSteps } from './steps';
 @Component({
   selector: 'app-wallet-topup-service',
   templateUrl: './wallet-topup-service.page.html',
-  styleUrl: './wallet-topup-service.page.scss',
   imports: [ChallengeComponent, SharedModule, StepFrameComponent],
 })
 export class WalletTopupServicePage extends BaseComponent {

@@ -6,6 +6,7 @@ import { Steps } from '@app/enum/steps.enum';
 import { BaseComponent } from '@app/pages/base.component';
 import { StepperService } from '@app/services/core/stepper.service';
 import { SharedModule } from '@app/shared.module';
+import { registrationSteps } from '../registration-step';
 
 /** Tells a new user, who is signed in by now, that the account is ready, and offers to register its vehicles. */
 @Component({
@@ -17,12 +18,7 @@ export class CompleteRegisterationPage extends BaseComponent {
   private readonly navigation = inject(NavController);
   private readonly keys = inject(StepperService);
   override customBackUrl = 'client/home';
-  readonly steps = [
-    'register.stepperEmail',
-    'register.trafficNumber',
-    'register.verification',
-    'register.information',
-  ];
+  readonly steps = registrationSteps;
 
   constructor() {
     super();
