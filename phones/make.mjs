@@ -1,7 +1,7 @@
 // npm run phones [-- android|ios] [--sandbox http://HOST:PORT]
 // Makes the projects for Android Studio and Xcode. Run again, it changes only what has changed.
-import { spawnSync } from 'node:child_process';
 import { parseArgs } from 'node:util';
+import { buildApp } from '../scripts/build.mjs';
 import { installPackages } from '../scripts/install.mjs';
 import { replaceFolder } from './replace-folder.mjs';
 import { firstLine, readSettings, root } from './settings.mjs';
@@ -23,9 +23,12 @@ try {
   }
   const platforms = positionals.length ? positionals : Object.keys(nextSteps);
 
+  process.chdir(root);
   installPackages();
   const settings = await readSettings(values);
-  buildApp();
+  if (!buildApp('ignore')) {
+    throw new Error('The app could not be built.');
+  }
   await stage(platforms, settings, async folders => {
     for (const [platform, folder] of Object.entries(folders)) {
       const changes = replaceFolder(folder, `${root}/${platform}`);
@@ -36,16 +39,4 @@ try {
 } catch (error) {
   console.error(`The phone projects stay as they were. ${firstLine(error)}`);
   process.exitCode = 1;
-}
-
-function buildApp() {
-  const { status } = spawnSync('npx', ['ng', 'build'], {
-    cwd: root,
-    stdio: ['ignore', 'ignore', 'inherit'],
-    env: { ...process.env, NG_CLI_ANALYTICS: 'false' },
-    shell: process.platform === 'win32',
-  });
-  if (status !== 0) {
-    throw new Error('The app could not be built.');
-  }
 }

@@ -17,7 +17,7 @@ check('Pictures', 'node', ['scripts/check-assets.mjs']);
 check('Lint and format', 'npm', ['run', '-s', 'lint']);
 check('Types', 'npm', ['run', '-s', 'typecheck']);
 check('Unit tests', 'npm', ['run', '-s', 'unit']);
-check('Production build', 'npx', ['ng', 'build']);
+check('Production build', 'node', ['scripts/build.mjs']);
 check('Phone projects', 'node', ['--import', 'tsx', '--test', 'phones/phones.test.mjs']);
 check('Build for the journeys', 'npx', [
   'ng',

@@ -1,9 +1,10 @@
-import { Injectable, NgModule } from '@angular/core';
+import { inject, Injectable, NgModule } from '@angular/core';
 import { type PreloadingStrategy, type Route, RouterModule, type Routes } from '@angular/router';
-import { EMPTY, type Observable } from 'rxjs';
+import { EMPTY, from, type Observable, switchMap } from 'rxjs';
 import { developmentRoutes } from './development.routes';
 import { AuthGuard } from './guards/auth.guard';
 import { PublicGuard } from './guards/public.guard';
+import { OverlayControllers } from './services/core/overlay-controllers';
 
 const routes: Routes = [
   {
@@ -28,14 +29,28 @@ const routes: Routes = [
 @Injectable({ providedIn: 'root' })
 export class PreloadOnce implements PreloadingStrategy {
   private readonly loaded = new Set<Route['loadChildren']>();
+  private readonly overlays = inject(OverlayControllers);
+  /** What tells of a lost network must be there before it is lost, so it comes first. */
+  private readonly firstPageStands = atRest().then(() => this.overlays.load());
 
   preload(route: Route, load: () => Observable<unknown>): Observable<unknown> {
     if (this.loaded.has(route.loadChildren)) {
       return EMPTY;
     }
     this.loaded.add(route.loadChildren);
-    return load();
+    return from(this.firstPageStands).pipe(switchMap(load));
   }
+}
+
+/** The first page has been drawn, and nothing else is under way. */
+function atRest(): Promise<unknown> {
+  return new Promise(resolve => {
+    const wait = globalThis.requestIdleCallback ?? setTimeout;
+    document.addEventListener('ionViewDidEnter', () => wait(resolve, { timeout: 2000 }), {
+      capture: true,
+      once: true,
+    });
+  });
 }
 
 @NgModule({

@@ -2,11 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationSkipped, NavigationStart, Router } from '@angular/router';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
-import { AlertController } from '@ionic/angular/alert-controller';
-import { LoadingController } from '@ionic/angular/loading-controller';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { filter, firstValueFrom, merge, timeout } from 'rxjs';
@@ -84,10 +80,6 @@ export class AppComponent implements OnInit {
     tour: inject(TourService),
     messages: this.messages,
     menus: inject(MenuController),
-    alerts: inject(AlertController),
-    loadings: inject(LoadingController),
-    actionSheets: inject(ActionSheetController),
-    modals: inject(ModalController),
   };
 
   direction: 'rtl' | 'ltr' = 'ltr';

@@ -8,25 +8,40 @@ import { inject, NgModule, provideAppInitializer } from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
 import { RouteReuseStrategy } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
 import { AppComponent } from './app.component';
 import { AppRoutingModule } from './app-routing.module';
 import { deviceProviders } from './device/device.providers';
 import { FileViewer } from './device/file-viewer';
 import { Interceptor } from './interceptors/interceptor';
+import { provideIonic } from './ionic.providers';
 import { LanguageService } from './services/core/language.service';
 import { ScreenReader } from './services/core/screen-reader.service';
 import { createTranslateLoader } from './utilities/translate-loader';
 
 @NgModule({
   declarations: [AppComponent],
-  imports: [BrowserModule, AppRoutingModule, IonApp, IonRouterOutlet, IonSpinner],
+  // The last four for both first pages: see `first-load.ts`.
+  imports: [
+    BrowserModule,
+    AppRoutingModule,
+    IonApp,
+    IonRouterOutlet,
+    IonSpinner,
+    IonButton,
+    IonContent,
+    IonIcon,
+    IonInput,
+  ],
   providers: [
-    provideIonicAngular({
+    provideIonic({
       // One look on both systems.
       mode: 'md',
       swipeBackEnabled: false,

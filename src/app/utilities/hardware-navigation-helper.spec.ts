@@ -16,21 +16,17 @@ describe('the back button', () => {
   const details: BackButtonOwner = {};
   let log: string[];
   let press: () => Promise<void>;
-  let overlays: Partial<Record<'menu' | 'alert' | 'modal', boolean>>;
+  let isMenuOpen: boolean;
   let url: string;
   let isAlone: boolean;
 
   beforeEach(() => {
     localStorage.clear();
     log = [];
-    overlays = {};
+    isMenuOpen = false;
+    document.body.innerHTML = '';
     url = '/client/fines';
     isAlone = false;
-    const overlay = (kind: keyof typeof overlays) => ({
-      getTop: async () =>
-        overlays[kind] ? { dismiss: async () => (overlays[kind] = !log.push(`close ${kind}`)) } : undefined,
-    });
-    const none = { getTop: async () => undefined };
     HardWareNavigationHelper.init({
       platform: {
         backButton: {
@@ -51,14 +47,10 @@ describe('the back button', () => {
       },
       tour: { isVisible: new BehaviorSubject(false), hide: () => undefined },
       menus: {
-        getOpen: async () => overlays.menu,
-        close: async () => (overlays.menu = !log.push('close menu')),
+        getOpen: async () => isMenuOpen,
+        close: async () => (isMenuOpen = !log.push('close menu')),
       },
       messages: { showConfirmAlert: () => new Promise(() => log.push('exit?')) },
-      alerts: overlay('alert'),
-      modals: overlay('modal'),
-      loadings: none,
-      actionSheets: none,
     } as unknown as BackButtonServices);
     HardWareNavigationHelper.listen('client/home', list);
   });
@@ -68,17 +60,29 @@ describe('the back button', () => {
     HardWareNavigationHelper.destroy(details);
   });
 
+  function openOverlay(kind: string): void {
+    const overlay = document.body.appendChild(document.createElement(kind));
+    Object.assign(overlay, {
+      dismiss: async () => {
+        overlay.remove();
+        log.push(`close ${kind}`);
+      },
+    });
+  }
+
   it('closes what lies above the page, one thing a press, then goes to the back address', async () => {
-    overlays = { menu: true, modal: true };
+    isMenuOpen = true;
+    openOverlay('ion-modal');
     list.showFilter = true;
     for (let i = 0; i < 4; i++) {
       await press();
     }
-    expect(log).toEqual(['close menu', 'close modal', 'close filters', 'open /client/home']);
+    expect(log).toEqual(['close menu', 'close ion-modal', 'close filters', 'open /client/home']);
   });
 
   it('leaves an alert alone', async () => {
-    overlays = { alert: true, modal: true };
+    openOverlay('ion-modal');
+    openOverlay('ion-alert');
     await press();
     expect(log).toEqual([]);
   });

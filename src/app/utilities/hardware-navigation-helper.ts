@@ -1,15 +1,12 @@
 import type { Router } from '@angular/router';
-import type { ActionSheetController } from '@ionic/angular/action-sheet-controller';
-import type { AlertController } from '@ionic/angular/alert-controller';
-import type { LoadingController } from '@ionic/angular/loading-controller';
 import type { MenuController } from '@ionic/angular/menu-controller';
-import type { ModalController } from '@ionic/angular/modal-controller';
 import type { NavController } from '@ionic/angular/nav-controller';
 import type { Platform } from '@ionic/angular/platform';
 import type { Subscription } from 'rxjs';
 import { Constants } from '@app/constants';
 import type { DevicePlatform } from '@app/device/platform';
 import type { MessagesService } from '@app/services/core/messages.service';
+import { shownOverlay } from '@app/services/core/overlay-controllers';
 import type { TourService } from '@app/services/core/tour.service';
 import { goBack } from './go-back';
 import { StorageManager } from './storage-manager';
@@ -33,10 +30,6 @@ export interface BackButtonServices {
   tour: TourService;
   messages: MessagesService;
   menus: MenuController;
-  alerts: AlertController;
-  loadings: LoadingController;
-  actionSheets: ActionSheetController;
-  modals: ModalController;
 }
 
 interface Registration {
@@ -104,7 +97,7 @@ export class HardWareNavigationHelper {
       await services.menus.close();
       return true;
     }
-    if ((await services.alerts.getTop()) || (await services.loadings.getTop())) {
+    if (shownOverlay('ion-alert, ion-loading')) {
       return true;
     }
     // It covers every question that a press would ask.
@@ -113,7 +106,7 @@ export class HardWareNavigationHelper {
       dialog.close();
       return true;
     }
-    const overlay = (await services.modals.getTop()) ?? (await services.actionSheets.getTop());
+    const overlay = shownOverlay('ion-modal') ?? shownOverlay('ion-action-sheet');
     await overlay?.dismiss();
     return !!overlay;
   }

@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { LoadingController } from '@ionic/angular/loading-controller';
+import { OverlayControllers } from '@app/services/core/overlay-controllers';
 import { WaitDialog } from '../screen';
 
 @Injectable()
 export class OverlayWaitDialog extends WaitDialog {
-  private readonly controller = inject(LoadingController);
+  private readonly controllers = inject(OverlayControllers);
   private dialog?: Promise<HTMLIonLoadingElement>;
 
   show(message?: string): void {
@@ -18,7 +18,8 @@ export class OverlayWaitDialog extends WaitDialog {
   }
 
   private async present(message?: string): Promise<HTMLIonLoadingElement> {
-    const dialog = await this.controller.create({ message, backdropDismiss: false });
+    const { loadings } = await this.controllers.load();
+    const dialog = await loadings.create({ message, backdropDismiss: false });
     await dialog.present();
     return dialog;
   }

@@ -1,12 +1,13 @@
 import { inject, Injectable, SecurityContext } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { AlertController } from '@ionic/angular/alert-controller';
+import type { AlertController } from '@ionic/angular/alert-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { ToastController } from '@ionic/angular/toast-controller';
+import type { ToastController } from '@ionic/angular/toast-controller';
 import { IonicSafeString } from '@ionic/core/components';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, EMPTY, type Observable, switchMap } from 'rxjs';
 import { escapeHtml, isPictureData } from '@app/utilities/markup';
+import { OverlayControllers, shownOverlay } from './overlay-controllers';
 import { OverlayService } from './overlay.service';
 
 type Handler = () => unknown;
@@ -31,8 +32,7 @@ export interface SummaryLine {
  */
 @Injectable({ providedIn: 'root' })
 export class MessagesService {
-  private readonly alerts = inject(AlertController);
-  private readonly toasts = inject(ToastController);
+  private readonly controllers = inject(OverlayControllers);
   private readonly overlays = inject(OverlayService);
   private readonly translate = inject(TranslateService);
   private readonly navigation = inject(NavController);
@@ -181,7 +181,8 @@ export class MessagesService {
     choose: (value: T) => void,
   ): Promise<void> {
     await this.overlays.once(async () => {
-      const alert = await this.alerts.create({
+      const { alerts } = await this.controllers.load();
+      const alert = await alerts.create({
         header: this.text(title),
         cssClass: 'choice-alert',
         inputs: choices.map(({ value, label }) => ({
@@ -229,7 +230,8 @@ export class MessagesService {
   }
 
   private async openToast(message: string, cssClass: string, closed: () => void): Promise<Toast> {
-    const toast = await this.toasts.create({
+    const { toasts } = await this.controllers.load();
+    const toast = await toasts.create({
       message: plain(message),
       cssClass,
       duration: this.duration,
@@ -264,7 +266,8 @@ export class MessagesService {
   }
 
   private async present(options: AlertOptions): Promise<Alert> {
-    const alert = await this.alerts.create(options);
+    const { alerts } = await this.controllers.load();
+    const alert = await alerts.create(options);
     await alert.present();
     return alert;
   }
@@ -297,8 +300,7 @@ function summary(lines: SummaryLine[]): IonicSafeString {
 
 /** The latest toast that is open; no other stands higher. */
 function shownToast(): HTMLElement | null | undefined {
-  const toast = [...document.querySelectorAll('ion-toast:not(.overlay-hidden)')].at(-1);
-  return toast?.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
+  return shownOverlay('ion-toast')?.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
 }
 
 /** The buttons at the foot of the page, which no toast may cover. */

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { provideTranslateService } from '@ngx-translate/core';
+import { OverlayControllers } from './overlay-controllers';
 import { OverlayService } from './overlay.service';
 
 describe('OverlayService', () => {
@@ -23,8 +22,10 @@ describe('OverlayService', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
-        { provide: ModalController, useValue: { create } },
-        { provide: ActionSheetController, useValue: { create } },
+        {
+          provide: OverlayControllers,
+          useValue: { load: async () => ({ modals: { create }, sheets: { create } }) },
+        },
       ],
     });
     overlays = TestBed.inject(OverlayService);
@@ -36,6 +37,7 @@ describe('OverlayService', () => {
       overlays.openModal({ component: '' }),
     ];
     expect(await second).toBeUndefined();
+    await vi.waitFor(() => expect(opened).toBe(1));
     const closeFirst = close;
     const inside = overlays.openModal({ component: '' });
     await vi.waitFor(() => expect(opened).toBe(2));

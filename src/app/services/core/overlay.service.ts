@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
-import { ModalController } from '@ionic/angular/modal-controller';
+import type { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import type { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
+import { OverlayControllers } from './overlay-controllers';
 
 type ModalOptions = Parameters<ModalController['create']>[0];
 /** The header is the sheet's name, also for the screen reader. */
@@ -17,8 +18,7 @@ export interface SheetAction<T> {
 /** Opens modals, action sheets and choosers: one thing at a time, however fast the taps. */
 @Injectable({ providedIn: 'root' })
 export class OverlayService {
-  private readonly modals = inject(ModalController);
-  private readonly sheets = inject(ActionSheetController);
+  private readonly controllers = inject(OverlayControllers);
   private readonly translate = inject(TranslateService);
   private isOpening = false;
   private closings = 0;
@@ -26,7 +26,7 @@ export class OverlayService {
   /** Gives what the modal closes with; nothing when something else was opening already. */
   openModal<T>(options: ModalOptions): Promise<T | undefined> {
     return this.open(
-      () => this.modals.create(options),
+      async () => (await this.controllers.load()).modals.create(options),
       modal => modal.onDidDismiss<T>(),
     );
   }
@@ -36,7 +36,7 @@ export class OverlayService {
     // Set apart from the sheet's own direction: a plate reads from left to right in every language.
     const header = options.header && `\u2068${options.header}\u2069`;
     return this.open(
-      () => this.sheets.create({ ...options, header }),
+      async () => (await this.controllers.load()).sheets.create({ ...options, header }),
       sheet => sheet.onWillDismiss<T>(),
     );
   }
