@@ -1,11 +1,14 @@
 import { Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { map, type Observable } from 'rxjs';
 import { PlateEntryComponent } from '@app/components/plate-entry/plate-entry.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { Steps } from '@app/enum/steps.enum';
 import { MessagesService } from '@app/services/core/messages.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
+import { orFound } from '@app/utilities/lost-answers';
+import { isSamePlate } from '@app/utilities/vehicles';
 import { AddVehiclePage } from '../add-vehicle/add-vehicle-page';
 
 /** Adds any vehicle for a parking ticket; its owner isn't asked. */
@@ -22,7 +25,10 @@ export class AddExternalVehicleComponent extends AddVehiclePage {
   override readonly element = 'addExternalVehicleId';
 
   protected override add(): void {
-    this.send('isRequestSubmitted', this.vehicleService.addExternalVehicle(this.vehicle, [this.element]), {
+    const call = this.vehicleService
+      .addExternalVehicle(this.vehicle, [this.element])
+      .pipe(orFound(() => this.findAdded()));
+    this.send('isRequestSubmitted', call, {
       final: () => true,
       done: () => {
         this.stepper.askAgain(Steps.VehiclesListHardReload);
@@ -34,5 +40,11 @@ export class AddExternalVehicleComponent extends AddVehiclePage {
         void goBack(this.navigation);
       },
     });
+  }
+
+  private findAdded(): Observable<unknown> {
+    return this.vehicleService
+      .getAllPlatesWithNotOwned({ searchFilters: {} })
+      .pipe(map(({ data }) => data?.find(plate => isSamePlate(plate, this.vehicle))));
   }
 }
