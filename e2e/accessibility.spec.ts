@@ -32,6 +32,8 @@ const signedIn = [
   '/client/walletsUnpaid',
   '/client/all-vehicles-registeration > general.payByCreditCard',
   '/client/all-vehicles-registeration > general.more > vehicles.registerAction > general.payByWallet',
+  '/client/vehicles/0/register/general-payment/vehicle/status',
+  '/client/pay-ticket-details/add-external-vehicles > otherVehicles.plateSource',
   '/client/fines > general.help',
   '/client/fines > general.more > fines.details',
   '/client/fines > general.more > general.pay > general.payByWallet',
