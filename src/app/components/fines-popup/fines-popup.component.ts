@@ -9,6 +9,7 @@ import { FinesModalComponent } from './fines-modal/fines-modal.component';
 @Component({
   selector: 'app-fines-popup',
   templateUrl: './fines-popup.component.html',
+  styles: 'ion-icon { font-size: 18px; }',
   imports: [SharedModule],
 })
 export class FinesPopupComponent {

@@ -1,8 +1,10 @@
 import { booleanAttribute, Component, inject, Input } from '@angular/core';
+import type { PickedAttachment } from '@app/models/picked-file.model';
 import type { AttachmentType } from '@app/models/tvr-request.model';
 import { LanguageService } from '@app/services/core/language.service';
 import { SubmitRequestService } from '@app/services/submit-request.service';
 import { SharedModule } from '@app/shared.module';
+import { fileToSend } from '@app/utilities/attachment';
 import { nameByLanguage } from '@app/utilities/name-by-language';
 import { AttachmentSlotComponent } from '../attachment-slot/attachment-slot.component';
 
@@ -19,6 +21,10 @@ export class RequestAttachmentsComponent {
   readonly allowedTypes = ['jpg', 'jpeg', 'png', 'pdf'];
 
   @Input({ transform: booleanAttribute }) disabled = false;
+
+  sentName(extra: PickedAttachment): string {
+    return fileToSend(extra).name;
+  }
 
   nameOf({ attachmentNameArabic, attachmentNameEnglish }: AttachmentType): string {
     return nameByLanguage(this.language.currentLanguage, attachmentNameArabic, attachmentNameEnglish);
