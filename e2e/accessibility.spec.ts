@@ -13,6 +13,8 @@ const signedOut = [
   '/public/login > login.useOtherLoginOption > login.usernameHelpInformation',
   '/public/forget-password',
   '/public/public-services',
+  '/public/faq > general.filter',
+  '/public/rules-regulations',
   '/public/public-services/wallet-topup-service > input[type=email]=nobody',
   '/under-maintenance',
 ];
@@ -56,11 +58,16 @@ const signedIn = [
   '/client/help-center/submit-request/exemption',
   '/client/help-videos',
   '/client/publicServices',
-  '/client/faq',
   '/client/pay-ticket-details > .tile > app-external-vehicles-popup ion-item',
   '/client/tickets > general.filter',
   '/client/wallet-card > general.more > walletCard.changeCardName',
   '/client/wallet-card/add-wallet-card > ion-select',
+  '/client/faq > app-accordion button > app-accordion section button',
+  '/client/rules-regulations > ion-segment-button[value=Parkora]',
+  '/client/help-center',
+  '/client/help-center/map > .leaflet-marker-icon',
+  '/client/roadService > roadServicePatrol.reportLocation',
+  '/client/vehicleObstruction > [role=switch]',
 ];
 
 interface Overlay {

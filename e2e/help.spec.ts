@@ -1,4 +1,7 @@
+import type { DevelopmentDevice } from '../src/app/device/browser/development-device';
 import { expect, openFromMenu, signIn, test } from './sandbox';
+
+declare const device: DevelopmentDevice;
 
 test('the help centre leads to the map, whose gates tell the passages of the chosen time', async ({
   page,
@@ -53,4 +56,33 @@ test('questions and rules open without signing in, from the parts of the back en
     'Fines',
   ]);
   expect(calls.filter(url => url.endsWith('/content/get-contents-by-code'))).toHaveLength(7);
+});
+
+test('a patrol comes to the pin, also where no address is known', async ({ page, sandbox }) => {
+  const account = await sandbox.account();
+  await signIn(page, account);
+  await openFromMenu(page, 'Road Service');
+  await page.locator('road-service-patrol ion-select').click();
+  await page.getByRole('radio', { name: 'Accident' }).click();
+  await page.getByLabel('Comments').fill('Flat tyre');
+  await page.evaluate(() => device.set({ location: 'refused', address: 'unknown' }));
+  const place = page.getByRole('button', { name: 'Report location' });
+  await place.click();
+  await page.getByRole('button', { name: 'Ok' }).click();
+  await page.evaluate(() => device.set({ location: 'found' }));
+  await place.click();
+
+  const pin = page.locator('google-maps').getByRole('button', { name: 'Report location' });
+  await pin.hover();
+  await page.mouse.down();
+  await page.mouse.move(300, 300, { steps: 5 });
+  await page.mouse.up();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('Road service patrol successfully requested!')).toBeVisible();
+
+  const [{ body }] = (await sandbox.state(account)).reports;
+  expect(body).toMatchObject({ issueDescription: 'Flat tyre', name: 'Salem Rashid Al Mansoori' });
+  expect(body.location).toBe(`${(+body.latitude).toFixed(5)}, ${(+body.longitude).toFixed(5)}`);
+  expect(body.location).not.toBe('25.20480, 55.27080');
 });

@@ -141,12 +141,17 @@ export abstract class BaseComponent implements BackButtonOwner, OnInit, OnDestro
     const left = this.stepperService.get<T>(key);
     const record = left && isMeant(left) ? left : undefined;
     if (!record) {
-      // The navigation that opens this page must end first.
-      void Promise.resolve().then(() =>
-        this.navController.navigateBack(`/${address.replace(/^\//, '')}`, { replaceUrl: true }),
-      );
+      this.startAnew(address);
     }
     return record;
+  }
+
+  /** For a page that can't be shown by itself. */
+  protected startAnew(address: string): void {
+    // The navigation that opens this page must end first.
+    void Promise.resolve().then(() =>
+      this.navController.navigateBack(`/${address.replace(/^\//, '')}`, { replaceUrl: true }),
+    );
   }
 
   /** Pull-to-refresh: its sign ends with the reads that `load` starts, however they end. */

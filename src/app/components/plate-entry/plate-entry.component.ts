@@ -7,6 +7,7 @@ import {
 } from '@app/components/lookup-field/plate-popups.component';
 import type { Lookup } from '@app/models/lookup.model';
 import type { OtherVehicle } from '@app/models/other-vehicle.model';
+import { type ListState, stateAfter } from '@app/pages/list-page';
 import { LookupService } from '@app/services/lookup.service';
 import { SharedModule } from '@app/shared.module';
 import { BackEndCalls } from '@app/utilities/back-end-calls';
@@ -38,6 +39,7 @@ export class PlateEntryComponent implements OnInit {
   @Input({ transform: booleanAttribute }) stacked = false;
 
   plateSourceLookups?: Lookup[];
+  sourcesState: ListState = 'none';
   // Absent until the lists that belong to the choices now made are there: no other plate can be put together.
   plateKindLookups?: Lookup[];
   plateColorLookups?: Lookup[];
@@ -113,7 +115,10 @@ export class PlateEntryComponent implements OnInit {
   private getPlateSource(): void {
     const containers = this.sourceContainerId ? [this.sourceContainerId] : undefined;
     const call = this.lookups.getMappedPlateSource(excludeLookupByOtherVehicles, containers);
-    this.calls.load('sources', call, sources => (this.plateSourceLookups = sources));
+    this.calls.load('sources', call, sources => (this.plateSourceLookups = sources), {
+      isFailureShown: () => true,
+      ended: how => (this.sourcesState = stateAfter(how)),
+    });
   }
 
   private getPlateKinds(plateSourceCode: string): void {

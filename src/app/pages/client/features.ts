@@ -103,8 +103,12 @@ export const features = {
   faq: () => import('./faq/faq.module').then(m => m.FaqPageModule),
   helpCenter: () => import('./help-center/help-center.module').then(m => m.HelpCenterPageModule),
   helpVideos: () => import('./help-videos/help-videos.module').then(m => m.HelpVideosPageModule),
-  roadServicePatrol: notAvailable,
-  vehicleObstructionReport: notAvailable,
+  roadServicePatrol: () =>
+    import('./road-service-patrol/road-service-patrol.module').then(m => m.RoadServicePatrolPageModule),
+  vehicleObstructionReport: () =>
+    import('./vehicle-obstruction-report/vehicle-obstruction-report.module').then(
+      m => m.VechicleObstructionReportPageModule,
+    ),
 } satisfies Record<string, LoadChildren>;
 
 /** Both checkouts below a page that asks for a payment. `result` is that page's own result page. */
