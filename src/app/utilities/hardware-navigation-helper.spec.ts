@@ -62,6 +62,8 @@ describe('the back button', () => {
 
   function openOverlay(kind: string): void {
     const overlay = document.body.appendChild(document.createElement(kind));
+    // The framework's own element, which another test may have brought in, begins hidden.
+    overlay.classList.remove('overlay-hidden');
     Object.assign(overlay, {
       dismiss: async () => {
         overlay.remove();
