@@ -359,6 +359,7 @@ it('requests and complaints', async () => {
   await cases.updateRequest({
     ...sentBack,
     subServiceId: sentBack.subServices![0].id,
+    vehicleId: sentBack.vehicle!.id,
     description: 'Here it is',
     attachments: [{ name: '1.png', file: picture }],
   });
@@ -469,7 +470,7 @@ it('a top-up without signing in', async () => {
   expect(Buffer.from(receipt, 'base64').toString('latin1')).toMatch(/^%PDF/);
 });
 
-/** Without a caller, and so without an endpoint. The picture goes past the gateway, and `ownProfile` has no call of its own. */
+/** Without a caller, and so without an endpoint. The picture goes past the gateway; the last three have no call of their own. */
 const leftOut = [
   'getSubApplications',
   'getApplicationServices',
@@ -478,8 +479,10 @@ const leftOut = [
   'getAttchmentById',
   'updateComplaintRequest',
   'getLocalizedName',
-  'ownProfile',
   'updateProfilePicture',
+  'ownProfile',
+  'profileWith',
+  'findByNumber',
 ];
 
 afterAll(() => {
