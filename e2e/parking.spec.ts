@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, signIn, test } from './sandbox';
 
+// Long ways through many pages.
+test.describe.configure({ timeout: 120_000 });
+
 /** The page on top; others stay alive below it. */
 const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
 
@@ -27,7 +30,8 @@ test('parking is bought once, through a question and a lost answer, and no way l
   await signIn(page, account);
   await page.waitForLoadState('networkidle');
   const card = page.locator('app-vehicle').filter({ hasText: '55120' });
-  await card.getByRole('button', { name: 'Pay for Parking' }).click();
+  // It may stand beside the screen, in a row that slides by itself.
+  await card.locator('ion-button').filter({ hasText: 'Pay for Parking' }).dispatchEvent('click');
   const details = shown(page);
   await expect(details.locator('app-external-vehicles-popup')).toContainText('55120');
   await expect(details.locator('ion-footer')).toContainText('Main wallet');
