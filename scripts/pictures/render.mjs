@@ -25,7 +25,6 @@ const vector = new Set([
   'video-cover',
   'map-banner',
   'road-service',
-  'not-available',
   'no-data/no-results',
   'no-data/not-loaded',
   'parking/residential-permit',

@@ -542,13 +542,6 @@ const extra = {
       at(206, 156, cone(), 0.8) +
       at(282, 156, car(c.sun, '#e79a12') + box(-6, -50, 16, 7, 3, c.red), 1.15),
   ],
-  'not-available': scene(
-    at(0, 56, ground()) +
-      at(0, 10, barrier(), 1.2) +
-      at(0, -38, cloud(c.sky), 1.1) +
-      at(-78, 56, cone(), 0.9) +
-      at(78, 56, cone(), 0.9),
-  ),
 };
 
 export const scenes = {

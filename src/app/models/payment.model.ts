@@ -40,8 +40,10 @@ export interface Purchase {
   things: string[];
   /** True of what can be bought several times, such as a top-up. */
   isRepeatable?: boolean;
-  /** Looks whether it is paid by now, and by which reference: "-" where the record has none, nothing while it is open. */
-  find?(): Observable<string | undefined>;
+  /** How long the checkout may take in place of the usual time, as one that sends files first. */
+  longestWaitMs?: number;
+  /** Looks whether it is paid by now, and gives what the record tells of that; nothing while it is open. */
+  find?(): Observable<PaymentResult | undefined>;
 }
 
 /** One vehicle's registration on its way to the checkout. */

@@ -12,7 +12,7 @@ import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { BaseComponent } from './base.component';
 
-/** A page that takes money, once. Its result page lies below it, at "status". */
+/** A page that takes money, once. Its result page lies below it. */
 @Directive()
 export abstract class PayingPage extends BaseComponent {
   protected readonly stepper = inject(StepperService);
@@ -25,6 +25,7 @@ export abstract class PayingPage extends BaseComponent {
   isPaid = false;
   /** Where the payment gateway returns to. */
   protected readonly returnAddress: string = environment.paymentsuccesUrl;
+  protected readonly resultPath: string = 'status';
   private isAtGateway = false;
 
   /** Leaves what the result page and others need, on every outcome and wherever the user is. */
@@ -45,7 +46,7 @@ export abstract class PayingPage extends BaseComponent {
   /** Follows "paid" wherever the user is, and "failed" while this page is on screen. A paid page leaves the page stack. */
   protected openResult({ how }: PaymentOutcome): void {
     const replaceUrl = how === 'paid' && this.isShown;
-    void this.router.navigate(['status'], { relativeTo: this.route, replaceUrl });
+    void this.router.navigate([this.resultPath], { relativeTo: this.route, replaceUrl });
   }
 
   private sendPayment(payment: Reply<PaymentOutcome>): void {

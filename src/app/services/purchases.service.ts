@@ -1,9 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
 import type { ParkraFinesCheckout } from '@app/models/fine.model';
-import type { CreditPayment, Purchase, TopupRequest } from '@app/models/payment.model';
+import type { CreditPayment, PaymentResult, Purchase, TopupRequest } from '@app/models/payment.model';
+import type { Permit, PermitRequest } from '@app/models/permit.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
+import { americanDate, dubaiWallClock } from '@app/utilities/dates';
 import { FineService } from './fine.service';
+import { ParkoraService } from './parkora.service';
 import { PaymentService } from './payment.service';
 import { VehicleService } from './vehicle.service';
 
@@ -16,6 +19,7 @@ export class PurchasesService {
   private readonly fines = inject(FineService);
   private readonly vehicles = inject(VehicleService);
   private readonly payments = inject(PaymentService);
+  private readonly parkora = inject(ParkoraService);
 
   /** Toll fines or the registration of vehicles, from a wallet or by card. */
   of({ fineIds, VehicleIds }: CreditPayment): Purchase {
@@ -23,7 +27,7 @@ export class PurchasesService {
       return {
         things: VehicleIds.map(id => `vehicle ${id}`),
         find: () =>
-          this.vehicles.getById(VehicleIds[0]).pipe(map(({ data }) => referenceIf(data?.isRegistered))),
+          this.vehicles.getById(VehicleIds[0]).pipe(map(({ data }) => resultIf(data?.isRegistered))),
       };
     }
     const ids = fineIds ?? [];
@@ -32,16 +36,48 @@ export class PurchasesService {
       find: () =>
         this.fines
           .getById(ids[0])
-          .pipe(map(({ data }) => referenceIf(data?.isPaid, data?.paymentReferenceNumber))),
+          .pipe(map(({ data }) => resultIf(data?.isPaid, data?.paymentReferenceNumber))),
     };
   }
 
   parkingFines({ pvtNumbers }: Pick<ParkraFinesCheckout, 'pvtNumbers'>): Purchase {
     return {
       things: pvtNumbers.map(pvtNumber => `parking fine ${pvtNumber}`),
-      find: () =>
-        this.fines.getByNumber(pvtNumbers[0], true).pipe(map(({ data }) => referenceIf(data?.isPaid))),
+      find: () => this.fines.getByNumber(pvtNumbers[0], true).pipe(map(({ data }) => resultIf(data?.isPaid))),
     };
+  }
+
+  /** A vehicle's permit for one home, or for all sectors. A free one is found in the same way. */
+  newPermit({ contact: { cutAddress }, extraData: { vehicleId } }: PermitRequest) {
+    const { cpmsPermits, utilityBillNumber = '' } = cutAddress;
+    const lastDay = (date: string): string => americanDate(dubaiWallClock(date) ?? new Date(0));
+    return {
+      things: [`permit of vehicle ${vehicleId} for ${utilityBillNumber || 'all sectors'}`],
+      // Its documents go first.
+      longestWaitMs: 120_000,
+      find: () =>
+        this.parkora.searchPermits(SearchCriteria.all({ vehicleId })).pipe(
+          map(({ data }) => {
+            const permit = data?.items.find(
+              ({ utilityBillNo, endDT }) =>
+                (utilityBillNo ?? '') === utilityBillNumber &&
+                lastDay(endDT) === cpmsPermits.permitExpiryDate,
+            );
+            return permit && { permitNum: permit.permitNum };
+          }),
+        ),
+    } satisfies Purchase;
+  }
+
+  /** `permit` as it was before. */
+  renewal({ permitNum, endDT }: Permit) {
+    return {
+      things: [`renewal of permit ${permitNum}`],
+      find: () =>
+        this.parkora
+          .getPermitByNumber(permitNum)
+          .pipe(map(({ data }) => (Date.parse(data?.endDT) > Date.parse(endDT) ? { permitNum } : undefined))),
+    } satisfies Purchase;
   }
 
   /** Ask for it at the tap on Pay: only what is booked from then on counts. */
@@ -62,13 +98,13 @@ export class PurchasesService {
                 payment.amount === amount &&
                 payment.paymentStatusLookupCode === 'PAYMENT_STATUS_SUCCESS',
             );
-            return referenceIf(!!entry, entry?.fyndoTransactionRef);
+            return resultIf(!!entry, entry?.fyndoTransactionRef);
           }),
         ),
     };
   }
 }
 
-function referenceIf(isPaid?: boolean, reference?: string | null): string | undefined {
-  return isPaid ? reference || '-' : undefined;
+function resultIf(isPaid?: boolean, reference?: string | null): PaymentResult | undefined {
+  return isPaid ? { paymentReferenceNumber: reference ?? undefined } : undefined;
 }

@@ -101,6 +101,17 @@ export function monthBefore(date: Date): Date {
   return before;
 }
 
+/**
+ * The last day of a permit for so many months, as ISO text, with the start's time of day. A start on a day that the last
+ * month lacks runs on into the next one.
+ */
+export function permitExpiry(start: string, months: number): string {
+  const end = new Date(start);
+  end.setMonth(end.getMonth() + months);
+  end.setDate(end.getDate() - 1);
+  return end.toISOString();
+}
+
 /** The days of a month, 1 to 12, by the phone's clock. */
 export function wholeMonth(year: number, month: number): { dateFrom: string; dateTo: string } {
   return {
@@ -112,6 +123,12 @@ export function wholeMonth(year: number, month: number): { dateFrom: string; dat
 /** "2024-03-05" */
 export function dayText(date: Date): string {
   return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
+}
+
+/** "03/05/2024": month, day and year. */
+export function americanDate(date: Date): string {
+  const [year, month, day] = dayText(date).split('-');
+  return `${month}/${day}/${year}`;
 }
 
 const monthNames = 'january february march april may june july august september october november december';

@@ -1,12 +1,8 @@
 import type { LoadChildren, Routes } from '@angular/router';
 
-const notAvailable: LoadChildren = () =>
-  import('./not-available/not-available.module').then(m => m.NotAvailablePageModule);
-
 /**
  * What opens in the signed-in area. Every table that mounts a feature takes it from here, so that a feature
  * that is mounted in several places is one and the same, and loaded once.
- * Only "not available" takes every address: a feature lets those pass that it doesn't know.
  */
 export const features = {
   home: () => import('./home/home.module').then(m => m.HomePageModule),
@@ -66,12 +62,25 @@ export const features = {
     import('./parkora/permits/edit-address/property-type/property-type.module').then(
       m => m.PropertyTypePageModule,
     ),
-  permitResult: notAvailable,
-  renewPermit: notAvailable,
-  issueParkingPermit: notAvailable,
-  permitType: notAvailable,
-  issueLimitedTermPermit: notAvailable,
-  limitedTermPermitDetails: notAvailable,
+  permitResult: () =>
+    import('./parkora/parkora-payment-status/parkora-payment-status.module').then(
+      m => m.ParkoraPaymentStatusPageModule,
+    ),
+  renewPermit: () => import('./parkora/renew-permit/renew-permit.module').then(m => m.RenewPermitPageModule),
+  issueParkingPermit: () =>
+    import('./parkora/issue-parking-permit/issue-parking-permit.module').then(
+      m => m.IssueParkingPermitPageModule,
+    ),
+  permitType: () =>
+    import('./parkora/issue-parking-permit/permit-type/permit-type.module').then(m => m.PermitTypePageModule),
+  issueLimitedTermPermit: () =>
+    import('./parkora/issue-limited-term-permit/issue-limited-term-permit.module').then(
+      m => m.IssueLimitedTermPermitPageModule,
+    ),
+  limitedTermPermitDetails: () =>
+    import('./parkora/issue-limited-term-permit/permit-details/permit-details.module').then(
+      m => m.PermitDetailsPageModule,
+    ),
   walletCard: () => import('./parkora/wallet-card/wallet-card.module').then(m => m.WalletCardPageModule),
   addWalletCard: () =>
     import('./parkora/wallet-card/add-wallet-card/add-wallet-card.module').then(

@@ -29,7 +29,7 @@ describe('a payment', () => {
     find,
   });
   const isOpen = () => of(undefined);
-  const isPaid = () => of('R7');
+  const isPaid = () => of({ paymentReferenceNumber: 'R7' });
   const isUnreadable = () => throwError(() => new Error('offline'));
 
   beforeEach(() => {

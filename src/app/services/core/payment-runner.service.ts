@@ -90,7 +90,7 @@ export class PaymentRunner {
     const payment = (opening: PaymentOpening): Observable<ReplyEnvelope<PaymentOutcome>> =>
       checkout.pipe(
         take(1),
-        timeout(longestWaitMs),
+        timeout(purchase.longestWaitMs ?? longestWaitMs),
         switchMap(reply =>
           reply?.isSuccess
             ? this.visitGateway(reply.data?.postURL ?? '', closeUrl, opening, hooks)
@@ -124,7 +124,7 @@ export class PaymentRunner {
   ): Observable<ReplyEnvelope<PaymentOutcome>> {
     const { signOuts } = this;
     return this.unconfirmed.check(purchase).pipe(
-      switchMap(reference => (reference ? of(succeeded(paid(reference))) : payment)),
+      switchMap(earlier => (earlier ? of(succeeded(paidAs(earlier))) : payment)),
       switchMap(reply => {
         if (!reply?.isSuccess) {
           hooks.settled?.({ how: 'refused' });
@@ -181,7 +181,7 @@ export class PaymentRunner {
   private judge(result: PaymentResult): PaymentOutcome {
     switch (result.paymentCode) {
       case PaymentStatus.Success:
-        return paid(result.paymentReferenceNumber || result.txnRef, result);
+        return paidAs(result);
       case PaymentStatus.Cancel:
         return { how: 'unknown', result };
       case PaymentStatus.Failed:
@@ -198,7 +198,11 @@ export class PaymentRunner {
     return outcome.how === 'unknown'
       ? this.unconfirmed
           .look(purchase)
-          .pipe(map(reference => (reference ? paid(reference, outcome.result) : outcome)))
+          .pipe(
+            map(found =>
+              found ? paid(found.paymentReferenceNumber, { ...outcome.result, ...found }) : outcome,
+            ),
+          )
       : of(outcome);
   }
 
@@ -226,4 +230,8 @@ export class PaymentRunner {
 
 function paid(reference?: string, result?: PaymentResult): PaymentOutcome {
   return { how: 'paid', reference: reference || '-', result };
+}
+
+function paidAs(result: PaymentResult): PaymentOutcome {
+  return paid(result.paymentReferenceNumber || result.txnRef, result);
 }

@@ -10,7 +10,7 @@ import {
   take,
   timeout,
 } from 'rxjs';
-import type { Purchase } from '@app/models/payment.model';
+import type { PaymentResult, Purchase } from '@app/models/payment.model';
 import { MessagesService } from './messages.service';
 
 const longestLookMs = 30_000;
@@ -32,8 +32,8 @@ export class UnconfirmedPayments {
     purchase.things.forEach(thing => this.purchases.delete(thing));
   }
 
-  /** The reference by which it shows as paid; nothing while it is open or can't be read. */
-  look(purchase: Purchase): Observable<string | undefined> {
+  /** What the record tells of its payment; nothing while it is open or can't be read. */
+  look(purchase: Purchase): Observable<PaymentResult | undefined> {
     return defer(() => purchase.find?.() ?? of(undefined)).pipe(
       take(1),
       timeout(longestLookMs),
@@ -43,30 +43,30 @@ export class UnconfirmedPayments {
   }
 
   /**
-   * Comes before each payment. Gives a reference if all of it has been paid meanwhile, nothing if it may be paid now,
-   * and ends without a value if the user rather waits.
+   * Comes before each payment. Gives the record's account of it if all has been paid meanwhile, nothing if it may be
+   * paid now, and ends without a value if the user rather waits.
    */
-  check(purchase: Purchase): Observable<string | undefined> {
+  check(purchase: Purchase): Observable<PaymentResult | undefined> {
     return defer(() => {
       const earlier = purchase.things.map(thing => this.purchases.get(thing)).find(Boolean);
       return earlier ? this.checkAfter(earlier, purchase) : of(undefined);
     });
   }
 
-  private checkAfter(earlier: Purchase, purchase: Purchase): Observable<string | undefined> {
+  private checkAfter(earlier: Purchase, purchase: Purchase): Observable<PaymentResult | undefined> {
     return this.look(earlier).pipe(
-      switchMap(reference => {
-        if (!reference) {
+      switchMap(result => {
+        if (!result) {
           return this.ask('payments.mayHaveBeenPaid').pipe(
             switchMap(again => (again ? of(undefined) : EMPTY)),
           );
         }
         this.remove(earlier);
         if (purchase.isRepeatable) {
-          return this.ask('payments.hasBeenPaid').pipe(switchMap(again => of(again ? undefined : reference)));
+          return this.ask('payments.hasBeenPaid').pipe(switchMap(again => of(again ? undefined : result)));
         }
         const isAllPaid = purchase.things.every(thing => earlier.things.includes(thing));
-        return isAllPaid ? of(reference) : this.check(purchase);
+        return isAllPaid ? of(result) : this.check(purchase);
       }),
     );
   }

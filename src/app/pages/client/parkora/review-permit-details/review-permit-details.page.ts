@@ -1,0 +1,153 @@
+import { Component, inject } from '@angular/core';
+import { defer, of, switchMap, tap } from 'rxjs';
+import { AttachmentSlotComponent } from '@app/components/attachment-slot/attachment-slot.component';
+import { MakeLogoComponent } from '@app/components/make-logo/make-logo.component';
+import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
+import { ContentType } from '@app/enum/content.enum';
+import { PermitHolderTypesCode } from '@app/enum/permit.enum';
+import { Steps } from '@app/enum/steps.enum';
+import type { ContentItem } from '@app/models/content.model';
+import type { PaymentCheckout } from '@app/models/payment.model';
+import type {
+  NewPermit,
+  ParkoraAttachment,
+  PermitChargeVM,
+  PermitDuration,
+  PermitRequest,
+  ResidentialPropertyVM,
+} from '@app/models/permit.model';
+import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import type { Vehicle } from '@app/models/vehicle.model';
+import { ContentService } from '@app/services/content.service';
+import { ParkoraService } from '@app/services/parkora.service';
+import { PurchasesService } from '@app/services/purchases.service';
+import type { Reply } from '@app/services/service-base';
+import { SharedModule } from '@app/shared.module';
+import { sumOfAmounts } from '@app/utilities/amounts';
+import { succeeded } from '@app/utilities/replies';
+import { PermitPayingPage } from '../permit-paying-page';
+import { isLimitedTerm, wizardStart } from '../permit-wizard';
+import { type PermitChoices, permitRequest } from './permit-request';
+
+/** The end of both wizards: all that was chosen, the price, and the way to the permit. */
+@Component({
+  selector: 'app-review-permit-details',
+  templateUrl: './review-permit-details.page.html',
+  styleUrl: './review-permit-details.page.scss',
+  imports: [AttachmentSlotComponent, MakeLogoComponent, SharedModule, StepFrameComponent],
+})
+export class ReviewPermitDetailsPage extends PermitPayingPage {
+  private readonly parkora = inject(ParkoraService);
+  private readonly content = inject(ContentService);
+  private readonly purchases = inject(PurchasesService);
+
+  readonly isSeasonalPermit = this.stepper.get<boolean>(Steps.IsSeasonalPermit) ?? false;
+  readonly choices = this.takeChoices();
+  readonly isTenant = this.choices?.contractTypeCode === PermitHolderTypesCode.Tenant;
+  /** A limited-term permit doesn't wait for the vehicle's fines. */
+  readonly totalCharges = sumOfAmounts([
+    this.choices?.period.permitCharges,
+    this.isSeasonalPermit ? 0 : this.choices?.fines,
+  ]);
+  /** None until they have been read: nobody can accept them before. */
+  termsAndConditions?: ContentItem[];
+  isAcceptTermsAndConditions = false;
+  isReadingTerms = false;
+
+  /** Waits for its payment. */
+  private created?: NewPermit;
+
+  protected override get permitNumber(): string | undefined {
+    return this.created?.permitNumber;
+  }
+
+  override ngOnInit(): void {
+    if (this.choices) {
+      this.load('terms', this.getTerms(), terms => (this.termsAndConditions = terms ?? []));
+    }
+    super.ngOnInit();
+  }
+
+  viewTermsAndConditions(): void {
+    if (this.termsAndConditions) {
+      this.showTerms(this.termsAndConditions);
+    } else {
+      this.send('isReadingTerms', this.getTerms(), {
+        steer: terms => this.showTerms((this.termsAndConditions = terms ?? [])),
+      });
+    }
+  }
+
+  confirm(choices: PermitChoices): void {
+    if (!this.isAcceptTermsAndConditions) {
+      void this.messages.showAlert(undefined, 'issueParkingPermit.pleaseAcceptOurTermsAndConditions');
+      return;
+    }
+    const request = permitRequest(choices);
+    const purchase = this.purchases.newPermit(request);
+    if (this.totalCharges > 0) {
+      this.payByCard(purchase, this.checkout(request));
+    } else {
+      this.getForFree(purchase, this.parkora.createPermit(request));
+    }
+  }
+
+  /** A permit whose card was refused is paid by the next one. Only a refused checkout makes it worthless. */
+  private checkout(request: PermitRequest): Reply<PaymentCheckout> {
+    return defer(() =>
+      this.created ? of(succeeded(this.created)) : this.parkora.createPermit(request),
+    ).pipe(
+      switchMap(reply => {
+        if (!reply?.isSuccess) {
+          return of(reply as ReplyEnvelope<never>);
+        }
+        this.created = reply.data;
+        const { permitNumber, tempId } = reply.data;
+        return this.parkora
+          .payByCredit({ permitNumber, tempId, redirectSubURL: this.returnAddress })
+          .pipe(tap(opened => (this.created = opened?.isSuccess ? this.created : undefined)));
+      }),
+    );
+  }
+
+  private getTerms(): Reply<ContentItem[]> {
+    const code = this.isSeasonalPermit
+      ? ContentType.ParkoraSeasonalTermsAndConditions
+      : ContentType.ParkoraResidentialTermsAndConditions;
+    return this.content.getAllByCode(code, false);
+  }
+
+  private showTerms([terms]: ContentItem[]): void {
+    if (terms) {
+      void this.messages.showContentAlert(terms.title, terms.description);
+    }
+  }
+
+  /** Once: a wizard in another tab writes the same keys. */
+  private takeChoices(): PermitChoices | undefined {
+    const { stepper, isSeasonalPermit } = this;
+    const { url } = this.router;
+    const start = wizardStart(url);
+    const vehicle = this.needs<Vehicle>(
+      Steps.IssueParkoraPermitVehicle,
+      start,
+      () => isLimitedTerm(url) === isSeasonalPermit,
+    );
+    const period = vehicle && this.needs<PermitDuration>(Steps.PermitDuration, start);
+    if (!vehicle || !period) {
+      return undefined;
+    }
+    const charges = isSeasonalPermit ? Steps.LimitedTermPermitCharges : Steps.PermitCharges;
+    const { fines } = stepper.get<PermitChargeVM>(charges) ?? {};
+    return isSeasonalPermit
+      ? { vehicle, period, fines, attachments: [] }
+      : {
+          vehicle,
+          period,
+          fines,
+          home: stepper.get<ResidentialPropertyVM>(Steps.SelectedPropertyDetails),
+          contractTypeCode: stepper.get<string>(Steps.ContractTypeCode),
+          attachments: stepper.get<ParkoraAttachment[]>(Steps.ParkoraAttachmentTypes) ?? [],
+        };
+  }
+}

@@ -1,0 +1,83 @@
+import { Directive, inject } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
+import { ParkoraPlatePopupComponent } from '@app/components/vehicle-field/vehicle-popups.component';
+import { Steps } from '@app/enum/steps.enum';
+import type { Id } from '@app/models/id.model';
+import type { Vehicle, VehiclePlate } from '@app/models/vehicle.model';
+import { type ListState, stateAfter } from '@app/pages/list-page';
+import type { Reply } from '@app/services/service-base';
+import { VehicleService } from '@app/services/vehicle.service';
+import { SharedModule } from '@app/shared.module';
+import { goBack } from '@app/utilities/go-back';
+import { PermitStepPage } from './permit-wizard';
+
+export const vehicleStepParts = [ParkoraPlatePopupComponent, SharedModule, StepFrameComponent];
+
+/** The first step of both wizards: the vehicle that gets the permit. */
+@Directive()
+export abstract class VehicleStepPage extends PermitStepPage {
+  private readonly vehicles = inject(VehicleService);
+  private readonly navigation = inject(NavController);
+
+  abstract readonly title: string;
+  abstract readonly steps: readonly string[];
+  /** Where the wizard goes on. */
+  protected abstract readonly nextStep: string;
+  /** What an earlier way through the wizard has left. */
+  protected abstract readonly charges: Steps;
+  /** The list of permits leads here and back: what its address holds. */
+  protected abstract readonly permitsList: string;
+  readonly hasMenu: boolean = false;
+
+  vehicleId?: Id;
+  vheiclePlates?: VehiclePlate[];
+  platesState: ListState = 'none';
+
+  override ionViewWillEnter(): void {
+    this.stepper.set(this.charges);
+    this.stepper.set(Steps.IssueParkoraPermitVehicle);
+    this.getPlates();
+    super.ionViewWillEnter();
+  }
+
+  /** The earlier list stays meanwhile: the picker chooses a vehicle that was added since. */
+  getPlates(): void {
+    this.load(
+      'plates',
+      () => {
+        this.platesState = 'loading';
+        return this.vehicles.getAllPlates({ searchFilters: {} });
+      },
+      plates => (this.vheiclePlates = plates ?? []),
+      { ended: how => (this.platesState = stateAfter(how)) },
+    );
+  }
+
+  refresh(event: RefresherCustomEvent): void {
+    void this.refreshAfter(event, () => this.getPlates());
+  }
+
+  next(vehicleId: Id): void {
+    this.send('isRequestSubmitted', () => this.getVehicle(vehicleId), {
+      steer: vehicle => this.openNext(this.nextStep, { [Steps.IssueParkoraPermitVehicle]: vehicle }),
+    });
+  }
+
+  addOtherVehicles(): void {
+    this.openNext('add-other-vehicles', {});
+  }
+
+  override customBackAction(): void {
+    const { url } = this.router;
+    const page = url.includes(this.permitsList)
+      ? '/client/all-permits'
+      : url.includes('client/home') && '/client/home';
+    void (page ? this.navigation.navigateBack(page) : goBack(this.navigation));
+  }
+
+  protected getVehicle(id: Id): Reply<Vehicle> {
+    return this.vehicles.getById(id);
+  }
+}
