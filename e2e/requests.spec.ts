@@ -82,10 +82,9 @@ test('a complaint from the help centre ends on the complaints', async ({ page, s
   // The tab is there already, and shows the other list.
   await page.getByRole('tab', { name: 'Requests' }).click();
   await expect(shown(page).getByText('Complaints (4)')).toBeVisible();
-  await page.evaluate(() => {
-    history.pushState(null, '', '/client/help-center/submit-complaint-request/reportTechnicalIssue');
-    dispatchEvent(new PopStateEvent('popstate'));
-  });
+  await shown(page).getByRole('button', { name: 'Menu', exact: true }).click();
+  await page.getByRole('button', { name: 'Call Centers' }).click();
+  await page.getByRole('button', { name: 'Report a technical problem' }).click();
   await pick(page, 'City', 'Abu Dhabi');
   await pick(page, 'Category', 'Parking');
   await pick(page, 'Sector', 'E14');

@@ -141,6 +141,10 @@ export const announcements: Record<string, (Content & { createDate: string })[]>
   ],
 };
 
+/** The script and the handler must not run, and the link must not take the app's place. */
+const hostileLink = (name: string) =>
+  `<script>alert('script')</script><a href="https://www.toll.example/" onclick="alert('handler')">${name}</a>`;
+
 const question = (group: string | null, ...words: Parameters<typeof content>) => ({
   ...content(...words),
   contentGroupLookupCode: group,
@@ -179,8 +183,8 @@ export const questions: (Content & { contentGroupLookupCode: string | null })[] 
     ContentGroup.Account,
     'Can two people use one account?',
     'هل يمكن لشخصين استخدام حساب واحد؟',
-    '<p>Each person has an account of their own. Vehicles can be shared for parking.</p>',
-    '<p>لكل شخص حساب خاص به، ويمكن مشاركة المركبات لخدمة المواقف.</p>',
+    `<p>Each person has an account of their own. Vehicles can be shared for parking.</p>${hostileLink('More')}`,
+    `<p>لكل شخص حساب خاص به، ويمكن مشاركة المركبات لخدمة المواقف.</p>${hostileLink('المزيد')}`,
   ),
   question(
     ContentGroup.Tolls_Charges,
