@@ -214,8 +214,8 @@ export class ProfilePage extends BaseComponent {
         }
       },
       ended: how => {
-        this.showSettings();
         this.showChange(how);
+        this.showSettings();
       },
     });
   }
@@ -241,7 +241,9 @@ export class ProfilePage extends BaseComponent {
         this.profileImage = profile.profileImage
           ? `data:image/png;base64,${profile.profileImage}`
           : defaultPicture;
-        this.showSettings();
+        if (!this.isSaving) {
+          this.showSettings();
+        }
       },
       {
         ended: how => {
@@ -263,7 +265,7 @@ export class ProfilePage extends BaseComponent {
 
   /** Writes what holds into the choosers, also over a choice that was refused. */
   private showSettings(): void {
-    if (this.userProfile && !this.isSaving) {
+    if (this.userProfile) {
       this.settings.setValue({
         language: this.userProfile.preferredLanguageCode || this.currentLanguage,
         secondaryAuthentication:
