@@ -58,7 +58,12 @@ export class AddMobileNumberPage extends BaseComponent {
     afterRequest: () => 'empty',
     verify: otpValue => this.addMobileNumber(otpValue),
     verified: {
-      done: () => StorageManager.set(Constants.refreshProfileStorageKey, true),
+      done: () => {
+        StorageManager.set(Constants.refreshProfileStorageKey, true);
+        if (!this.isShown) {
+          this.tellAdded();
+        }
+      },
       steer: () => this.offerAsPrimary(),
     },
   });
@@ -102,11 +107,15 @@ export class AddMobileNumberPage extends BaseComponent {
         StorageManager.set(Constants.refreshProfileStorageKey, true);
         this.whenShown(() => {
           if (how === 'done' || how === 'dropped') {
-            void this.messages.showSuccessToast('profile.addMobileNumberSuccess');
+            this.tellAdded();
           }
           void goBack(this.navigation);
         });
       },
     });
+  }
+
+  private tellAdded(): void {
+    void this.messages.showSuccessToast('profile.addMobileNumberSuccess');
   }
 }
