@@ -70,6 +70,8 @@ export class StreetMapComponent<P extends MapPlace> implements AfterViewInit, On
       const text = (key: string): string => this.translate.instant(key);
       const { center, zoom } = this;
       this.map = leaflet.map(this.host, { attributionControl: false, zoomControl: false });
+      // So that a screen reader tells what opens there.
+      this.map.getPane('popupPane')?.setAttribute('aria-live', 'polite');
       this.map.setView([center.latitude, center.longitude], zoom);
       leaflet.tileLayer(tileAddress(language), { maxZoom: 19 }).addTo(this.map);
       leaflet.control
