@@ -61,9 +61,11 @@ describe('the back button', () => {
   });
 
   function openOverlay(kind: string): void {
-    const overlay = document.body.appendChild(document.createElement(kind));
-    // The framework's own element, which another test may have brought in, begins hidden.
-    overlay.classList.remove('overlay-hidden');
+    const overlay = document.createElement(kind);
+    // The framework's own element, which another test may have brought in, would hide itself a moment later.
+    const classList = { add: () => undefined, remove: () => undefined, contains: () => false };
+    Object.defineProperty(overlay, 'classList', { value: classList });
+    document.body.append(overlay);
     Object.assign(overlay, {
       dismiss: async () => {
         overlay.remove();
