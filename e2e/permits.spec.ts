@@ -119,6 +119,9 @@ test("a vehicle joins a permit's choice when its owner agrees by a code", async 
   await page.keyboard.type('000000');
   await expect(page.getByText('The code is not correct.')).toBeVisible();
   await shown(page).locator('ion-input-otp input').first().click();
+  // The code is spent, and a second try would call it wrong.
+  const path = 'vehicle/delegated-owners/add/verify-otp';
+  await sandbox.post('faults', { path, kind: 'lose-answer', times: 1, account: account.userName });
   await page.keyboard.type('123456');
   await expect(page).toHaveURL(/\/client\/all-permits\/edit-vehicle$/);
   await shown(page).locator('app-parkora-plate-popup ion-item').click();

@@ -18,6 +18,7 @@ import { environment } from '@environments/environment';
 import { AppInfo } from '@app/device/app-info';
 import { Biometrics } from '@app/device/biometrics';
 import { CredentialStore } from '@app/device/credential-store';
+import { NetworkState } from '@app/device/network-state';
 import { DevicePlatform } from '@app/device/platform';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
@@ -35,11 +36,13 @@ describe('the token interceptor', () => {
   let authentication: AuthenticationService;
   let opened: string[];
   let told: string[];
+  let network: { connectionType: string };
 
   beforeEach(() => {
     localStorage.clear();
     opened = [];
     told = [];
+    network = { connectionType: 'wifi' };
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(withInterceptorsFromDi()),
@@ -50,6 +53,7 @@ describe('the token interceptor', () => {
         { provide: AppInfo, useValue: { version: async () => '1.0.0' } },
         { provide: Biometrics, useValue: {} },
         { provide: CredentialStore, useValue: {} },
+        { provide: NetworkState, useFactory: () => network },
         { provide: NavController, useValue: { navigateRoot: (address: string) => opened.push(address) } },
         { provide: MessagesService, useValue: { showErrorToast: (key: string) => told.push(key) } },
       ],
@@ -155,6 +159,17 @@ describe('the token interceptor', () => {
     }
     http.get(api.toUpperCase() + 'x').subscribe();
     expect(tokenOf(server.expectOne(api.toUpperCase() + 'x'))).toBe('Bearer old');
+  });
+
+  it.each([
+    ['wifi', 'errors.somethingWorng'],
+    ['none', 'errors.noInternetAccess'],
+  ])('tells a request that goes astray once, with the network "%s"', (connectionType, text) => {
+    network.connectionType = connectionType;
+    const calls = TestBed.runInInjectionContext(() => new BackEndCalls({ isSaving: false }));
+    calls.send('isSaving', http.post<ReplyEnvelope>(api + 'change', {}));
+    server.expectOne(api + 'change').error(new ProgressEvent('error'));
+    expect(told.map(key => key ?? 'errors.somethingWorng')).toEqual([text]);
   });
 
   it('leaves the word about a flagged failure to its caller, and renews the token all the same', () => {

@@ -23,6 +23,7 @@ import {
   timer,
 } from 'rxjs';
 import { environment } from '@environments/environment';
+import { NetworkState } from '@app/device/network-state';
 import { DevicePlatform, osHeader } from '@app/device/platform';
 import { HttpStatusCode } from '@app/enum/http-status-code.enum';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
@@ -201,8 +202,16 @@ export class Interceptor implements HttpInterceptor {
     } else if (error.status === HttpStatusCode.InternalServerError && !isSilent) {
       tellUser('errors.unhandledException');
       markTold(error);
+    } else if (error.status === 0 && !isSilent && this.isOffline) {
+      // The same words as when the network went: while they still show, nothing is added.
+      tellUser('errors.noInternetAccess');
+      markTold(error);
     }
     return throwError(() => error);
+  }
+
+  private get isOffline(): boolean {
+    return this.injector.get(NetworkState).connectionType === 'none';
   }
 
   private isCurrent(token: string | undefined): boolean {

@@ -1,3 +1,5 @@
+import type { MobileNumbers } from './registration.model';
+
 /** A plate that the customer types in: source, kind and colour from the lookups, then the number. */
 export interface PlateEntry {
   lookupPlateSourceCode?: string;
@@ -14,6 +16,11 @@ export interface PlateEntry {
 export interface OtherVehicle extends PlateEntry {
   /** Set from the colour when the plate is sent. */
   platePrefix?: string;
+}
+
+/** What the step that asks the vehicle's owner must know. */
+export interface OwnerConsent extends MobileNumbers {
+  vehicle: OtherVehicle;
 }
 
 export interface OtherVehicleVerifyOTP {

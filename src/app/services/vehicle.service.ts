@@ -126,7 +126,7 @@ export class VehicleService extends ServiceBase {
     return this.post('vehicle/delegated-owners/add/send-otp', { identityIndicator }, containerIds);
   }
 
-  verifyOTPOtherVehicles(verification: OtherVehicleVerifyOTP, containerIds?: string[]): Reply<Vehicle> {
+  verifyOTPOtherVehicles(verification: OtherVehicleVerifyOTP, containerIds?: string[]): Reply {
     return this.post('vehicle/delegated-owners/add/verify-otp', verification, containerIds);
   }
 

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map, type Observable } from 'rxjs';
 import { PlateEntryComponent } from '@app/components/plate-entry/plate-entry.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { Steps } from '@app/enum/steps.enum';
@@ -8,8 +7,8 @@ import { MessagesService } from '@app/services/core/messages.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
 import { orFound } from '@app/utilities/lost-answers';
-import { isSamePlate } from '@app/utilities/vehicles';
 import { AddVehiclePage } from '../add-vehicle/add-vehicle-page';
+import { listedPlate } from '../add-vehicle/listed-plate';
 
 /** Adds any vehicle for a parking ticket; its owner isn't asked. */
 @Component({
@@ -27,7 +26,11 @@ export class AddExternalVehicleComponent extends AddVehiclePage {
   protected override add(): void {
     const call = this.vehicleService
       .addExternalVehicle(this.vehicle, [this.element])
-      .pipe(orFound(() => this.findAdded()));
+      .pipe(
+        orFound(() =>
+          listedPlate(this.vehicleService.getAllPlatesWithNotOwned({ searchFilters: {} }), this.vehicle),
+        ),
+      );
     this.send('isRequestSubmitted', call, {
       final: () => true,
       done: () => {
@@ -40,11 +43,5 @@ export class AddExternalVehicleComponent extends AddVehiclePage {
         void goBack(this.navigation);
       },
     });
-  }
-
-  private findAdded(): Observable<unknown> {
-    return this.vehicleService
-      .getAllPlatesWithNotOwned({ searchFilters: {} })
-      .pipe(map(({ data }) => data?.find(plate => isSamePlate(plate, this.vehicle))));
   }
 }

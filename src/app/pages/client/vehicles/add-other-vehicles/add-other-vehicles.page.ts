@@ -3,6 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { PlateEntryComponent } from '@app/components/plate-entry/plate-entry.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { Steps } from '@app/enum/steps.enum';
+import type { OwnerConsent } from '@app/models/other-vehicle.model';
 import { SharedModule } from '@app/shared.module';
 import { AddVehiclePage } from '../add-vehicle/add-vehicle-page';
 
@@ -22,7 +23,8 @@ export class AddOtherVehiclesPage extends AddVehiclePage {
   protected override add(): void {
     this.send('isRequestSubmitted', this.vehicleService.addOtherVehicle(this.vehicle, [this.element]), {
       steer: mobileNumbers => {
-        this.stepper.set(Steps.OtherVehiclesMobileNumbers, mobileNumbers);
+        const consent: OwnerConsent = { ...mobileNumbers, vehicle: { ...this.vehicle } };
+        this.stepper.set(Steps.OtherVehiclesMobileNumbers, consent);
         void this.router.navigate(['contact-info'], { relativeTo: this.route });
       },
     });

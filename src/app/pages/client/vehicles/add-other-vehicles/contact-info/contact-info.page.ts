@@ -7,12 +7,15 @@ import { OtpComponent } from '@app/components/otp/otp.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { Keyboard } from '@app/device/screen';
 import { Steps } from '@app/enum/steps.enum';
-import type { Mobile, MobileNumbers } from '@app/models/registration.model';
+import type { OtherVehicle, OwnerConsent } from '@app/models/other-vehicle.model';
+import type { Mobile } from '@app/models/registration.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
+import { orFound } from '@app/utilities/lost-answers';
+import { listedPlate } from '../../add-vehicle/listed-plate';
 
 const spinner = ['verifyOtherVehiclesOTP'];
 
@@ -31,7 +34,7 @@ export class ContactInfoPage extends BaseComponent {
 
   /** The page that wants the vehicle. */
   private readonly returnAddress = inject(Router).url.split('/add-other-vehicles')[0];
-  readonly mobileNumbers = this.needs<MobileNumbers>(Steps.OtherVehiclesMobileNumbers, this.returnAddress);
+  readonly mobileNumbers = this.needs<OwnerConsent>(Steps.OtherVehiclesMobileNumbers, this.returnAddress);
   selected?: Mobile;
   isCodeSent = false;
   isSending = false;
@@ -47,10 +50,12 @@ export class ContactInfoPage extends BaseComponent {
     },
     afterRequest: () => 'empty',
     verify: otpValue =>
-      this.vehicleService.verifyOTPOtherVehicles(
-        { identityIndicator: this.identityIndicator, otpValue },
-        spinner,
-      ),
+      this.vehicleService
+        .verifyOTPOtherVehicles({ identityIndicator: this.identityIndicator, otpValue }, spinner)
+        // A code that was taken would be refused at the next try.
+        .pipe(
+          orFound(() => listedPlate(this.vehicleService.getAllPlates({ searchFilters: {} }), this.added)),
+        ),
     verified: {
       final: () => true,
       done: () => {
@@ -66,6 +71,10 @@ export class ContactInfoPage extends BaseComponent {
   constructor() {
     super();
     void inject(Keyboard).hide();
+  }
+
+  private get added(): OtherVehicle {
+    return this.mobileNumbers?.vehicle ?? {};
   }
 
   private get identityIndicator(): string {
