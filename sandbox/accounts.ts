@@ -13,7 +13,10 @@ export const accounts = {
   fresh: account('fresh', 'its vehicles are not reflected yet'),
   unregistered: account('unregistered', '12 vehicles wait for their registration'),
   debt: account('debt', 'owes on one wallet only'),
-  empty: account('empty', 'holds nothing, not even a traffic file; its identity is hidden'),
+  empty: account(
+    'empty',
+    'holds nothing, not even a traffic file; a unified number in place of an Emirates ID',
+  ),
   sms: account('sms', 'a forgotten password is replaced by SMS; a unified number in place of an Emirates ID'),
   hostile: account('hostile', 'has a notification with a script, which must not run'),
   closed: account('closed', 'is closed: no sign-in'),

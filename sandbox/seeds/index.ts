@@ -46,17 +46,21 @@ const changes: Partial<Record<AccountKind, (account: Account, world: World) => v
   },
   empty: account => {
     const { profile, userName } = account;
+    useUnifiedNumber(account);
     profile.additionalStamps?.push('RegistrationExceptionApplied');
     profile.trafficFiles = [];
     Object.assign(account, emptyAccount(userName), { profile });
     Object.assign(account.switches, { announcements: false, popups: false });
   },
-  sms: ({ profile }) => {
-    profile.userProfile = { identityNumber: String(profile.id).padStart(10, '3') };
-  },
+  sms: useUnifiedNumber,
   hostile: account => account.notifications.unshift(hostileNotification()),
   closed: account => (account.isClosed = true),
 };
+
+/** In place of an Emirates ID. */
+function useUnifiedNumber({ profile }: Account): void {
+  profile.userProfile = { identityNumber: String(profile.id).padStart(10, '3') };
+}
 
 /** A new account as it is at the start: every call makes records and ids of its own. */
 export function createAccount(world: World, kind: AccountKind, userName: string): Account {

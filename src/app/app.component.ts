@@ -140,11 +140,13 @@ export class AppComponent implements OnInit {
 
   async goToClient(end: Date): Promise<void> {
     try {
+      // Read meanwhile, but of no account during a maintenance.
+      const isReflectionDue = this.login.isNeedRefelection(end);
       if (await this.login.isUnderMaintenance(end)) {
         await this.navigation.navigateRoot('/under-maintenance');
         return;
       }
-      if (await this.login.isNeedRefelection(end)) {
+      if (await isReflectionDue) {
         await this.login.reflectVehicles(false, end);
       }
       await this.login.goToClient(end);

@@ -1,12 +1,12 @@
 import { Component, Input } from '@angular/core';
-import { SharedModule } from '@app/shared.module';
+import { BasicsModule } from '@app/basics.module';
 
 /** A titled section whose content folds away. */
 @Component({
   selector: 'app-accordion',
   templateUrl: './accordion.component.html',
   styleUrl: './accordion.component.scss',
-  imports: [SharedModule],
+  imports: [BasicsModule],
 })
 export class AccordionComponent {
   /** As it is shown. */

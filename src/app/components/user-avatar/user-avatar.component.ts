@@ -3,11 +3,11 @@ import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { skip } from 'rxjs';
+import { BasicsModule } from '@app/basics.module';
 import { LanguageEnum } from '@app/enum/language.enum';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { LanguageService } from '@app/services/core/language.service';
 import { UserService } from '@app/services/user.service';
-import { SharedModule } from '@app/shared.module';
 import { BackEndCalls } from '@app/utilities/back-end-calls';
 
 const defaultPicture = 'assets/images/user-img.svg';
@@ -17,7 +17,7 @@ const defaultPicture = 'assets/images/user-img.svg';
   selector: 'app-user-avatar',
   templateUrl: './user-avatar.component.html',
   styleUrl: './user-avatar.component.scss',
-  imports: [SharedModule],
+  imports: [BasicsModule],
 })
 export class UserAvatarComponent {
   private readonly authentication = inject(AuthenticationService);

@@ -1,5 +1,5 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { SharedModule } from '@app/shared.module';
+import { BasicsModule } from '@app/basics.module';
 
 const buttonColors = { red: 'danger', yellow: 'warning', neutral: 'primary' };
 
@@ -8,7 +8,7 @@ const buttonColors = { red: 'danger', yellow: 'warning', neutral: 'primary' };
   selector: 'app-warning-bar',
   templateUrl: './warning-bar.component.html',
   styleUrl: './warning-bar.component.scss',
-  imports: [SharedModule],
+  imports: [BasicsModule],
 })
 export class WarningBarComponent {
   readonly buttonColors = buttonColors;

@@ -18,6 +18,7 @@ import {
   take,
 } from 'rxjs';
 import { environment } from '@environments/environment';
+import { BasicsModule } from '@app/basics.module';
 import { UserAvatarComponent } from '@app/components/user-avatar/user-avatar.component';
 import { NetworkState } from '@app/device/network-state';
 import { DevicePlatform } from '@app/device/platform';
@@ -33,7 +34,6 @@ import { PaymentRunner } from '@app/services/core/payment-runner.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
 import { ReflectVehiclesService } from '@app/services/reflect-vehicles.service';
-import { SharedModule } from '@app/shared.module';
 import { AnnouncementsComponent } from './announcements/announcements.component';
 import { DashboardData } from './dashboard-data';
 import { MonthsComponent } from './months/months.component';
@@ -55,7 +55,7 @@ const tapReportMs = 500;
   templateUrl: './home.page.html',
   styleUrl: './home.page.scss',
   imports: [
-    SharedModule,
+    BasicsModule,
     UserAvatarComponent,
     AnnouncementsComponent,
     MonthsComponent,

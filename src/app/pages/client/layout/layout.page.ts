@@ -1,6 +1,8 @@
 import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationSkipped, NavigationStart, Router } from '@angular/router';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonList } from '@ionic/angular/ion-list';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import type { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
@@ -9,6 +11,7 @@ import { IonTabs } from '@ionic/angular/ion-tabs';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { environment } from '@environments/environment';
+import { BasicsModule } from '@app/basics.module';
 import { TourComponent } from '@app/components/tour/tour.component';
 import { UserAvatarComponent } from '@app/components/user-avatar/user-avatar.component';
 import { Constants } from '@app/constants';
@@ -22,7 +25,6 @@ import { LanguageService } from '@app/services/core/language.service';
 import { SignOutService } from '@app/services/core/sign-out.service';
 import { TourService } from '@app/services/core/tour.service';
 import { NotificationsService } from '@app/services/notifications.service';
-import { SharedModule } from '@app/shared.module';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { type MenuEntry, menuEntries, roadServiceEntries, tabs } from './menu';
 
@@ -31,7 +33,17 @@ import { type MenuEntry, menuEntries, roadServiceEntries, tabs } from './menu';
   selector: 'app-layout',
   templateUrl: './layout.page.html',
   styleUrl: './layout.page.scss',
-  imports: [SharedModule, TourComponent, UserAvatarComponent, IonMenu, IonTabBar, IonTabButton, IonTabs],
+  imports: [
+    BasicsModule,
+    IonItem,
+    IonList,
+    TourComponent,
+    UserAvatarComponent,
+    IonMenu,
+    IonTabBar,
+    IonTabButton,
+    IonTabs,
+  ],
 })
 export class LayoutPage implements OnInit {
   private readonly router = inject(Router);

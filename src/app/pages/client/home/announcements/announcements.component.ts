@@ -1,14 +1,14 @@
 import { Component, Input } from '@angular/core';
+import { BasicsModule } from '@app/basics.module';
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
 import { SlidesComponent } from '@app/components/slides/slides.component';
 import type { ContentItem } from '@app/models/content.model';
-import { SharedModule } from '@app/shared.module';
 
 @Component({
   selector: 'app-home-announcements',
   templateUrl: './announcements.component.html',
   styleUrl: './announcements.component.scss',
-  imports: [SharedModule, RichTextComponent, SlidesComponent],
+  imports: [BasicsModule, RichTextComponent, SlidesComponent],
 })
 export class AnnouncementsComponent {
   @Input() announcements?: ContentItem[];

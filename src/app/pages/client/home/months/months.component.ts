@@ -1,7 +1,9 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonList } from '@ionic/angular/ion-list';
+import { BasicsModule } from '@app/basics.module';
 import { AccordionComponent } from '@app/components/accordion/accordion.component';
 import type { MonthlyTransactions } from '@app/models/transaction.model';
-import { SharedModule } from '@app/shared.module';
 
 type Month = MonthlyTransactions['months'][number];
 
@@ -10,7 +12,7 @@ type Month = MonthlyTransactions['months'][number];
   selector: 'app-home-months',
   templateUrl: './months.component.html',
   styleUrl: './months.component.scss',
-  imports: [SharedModule, AccordionComponent],
+  imports: [BasicsModule, IonItem, IonList, AccordionComponent],
 })
 export class MonthsComponent {
   @Input() months?: Month[];

@@ -1,12 +1,12 @@
 import { Component, EventEmitter, Output } from '@angular/core';
-import { SharedModule } from '@app/shared.module';
+import { BasicsModule } from '@app/basics.module';
 
 /** The ways to a place in public parking. */
 @Component({
   selector: 'app-home-parking',
   templateUrl: './parking.component.html',
   styleUrl: './parking.component.scss',
-  imports: [SharedModule],
+  imports: [BasicsModule],
 })
 export class ParkingComponent {
   @Output() readonly residentialPermit = new EventEmitter<void>();

@@ -1,13 +1,13 @@
 import { Component, Input } from '@angular/core';
+import { BasicsModule } from '@app/basics.module';
 import { AccordionComponent } from '@app/components/accordion/accordion.component';
-import { SharedModule } from '@app/shared.module';
 
 /** All that was ever paid for passages through toll gates, and all that is still due. */
 @Component({
   selector: 'app-home-totals',
   templateUrl: './totals.component.html',
   styleUrl: './totals.component.scss',
-  imports: [SharedModule, AccordionComponent],
+  imports: [BasicsModule, AccordionComponent],
 })
 export class TotalsComponent {
   @Input() paid?: number;

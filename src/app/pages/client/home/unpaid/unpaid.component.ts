@@ -1,12 +1,12 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { SharedModule } from '@app/shared.module';
+import { BasicsModule } from '@app/basics.module';
 
 /** What the user owes for passages through toll gates. */
 @Component({
   selector: 'app-home-unpaid',
   templateUrl: './unpaid.component.html',
   styleUrl: './unpaid.component.scss',
-  imports: [SharedModule],
+  imports: [BasicsModule],
 })
 export class UnpaidComponent {
   @Input() total?: number;

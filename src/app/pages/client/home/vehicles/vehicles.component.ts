@@ -1,15 +1,15 @@
 import { Component, EventEmitter, Input, Output, ViewChild } from '@angular/core';
+import { BasicsModule } from '@app/basics.module';
 import { SlidesComponent } from '@app/components/slides/slides.component';
 import { VehicleComponent } from '@app/components/vehicle/vehicle.component';
 import type { Vehicle } from '@app/models/vehicle.model';
-import { SharedModule } from '@app/shared.module';
 
 /** The first vehicles of the toll account, one card at a time. */
 @Component({
   selector: 'app-home-vehicles',
   templateUrl: './vehicles.component.html',
   styleUrl: './vehicles.component.scss',
-  imports: [SharedModule, SlidesComponent, VehicleComponent],
+  imports: [BasicsModule, SlidesComponent, VehicleComponent],
 })
 export class VehiclesComponent {
   @Input() vehicles?: Vehicle[];
@@ -20,7 +20,7 @@ export class VehiclesComponent {
   @Output() readonly viewLicense = new EventEmitter<Vehicle>();
   @Output() readonly viewAll = new EventEmitter<void>();
 
-  @ViewChild(SlidesComponent) private readonly slides?: SlidesComponent;
+  @ViewChild('slides') private readonly slides?: SlidesComponent;
   readonly options = { spaceBetween: 50, centeredSlides: true };
 
   slidePrev(): void {

@@ -1,13 +1,13 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { BasicsModule } from '@app/basics.module';
 import type { Wallet } from '@app/models/wallet.model';
-import { SharedModule } from '@app/shared.module';
 
 /** The first active wallets, and what all of them hold together. */
 @Component({
   selector: 'app-home-wallets',
   templateUrl: './wallets.component.html',
   styleUrl: './wallets.component.scss',
-  imports: [SharedModule],
+  imports: [BasicsModule],
 })
 export class WalletsComponent {
   @Input() wallets?: Wallet[];

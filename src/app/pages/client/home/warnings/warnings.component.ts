@@ -1,7 +1,7 @@
 import { Component, EventEmitter, Input, Output, ViewChild } from '@angular/core';
+import { BasicsModule } from '@app/basics.module';
 import { SlidesComponent } from '@app/components/slides/slides.component';
 import { WarningBarComponent } from '@app/components/warning-bar/warning-bar.component';
-import { SharedModule } from '@app/shared.module';
 
 const slideMs = 1000;
 
@@ -10,7 +10,7 @@ const slideMs = 1000;
   selector: 'app-home-warnings',
   templateUrl: './warnings.component.html',
   styleUrl: './warnings.component.scss',
-  imports: [SharedModule, SlidesComponent, WarningBarComponent],
+  imports: [BasicsModule, SlidesComponent, WarningBarComponent],
 })
 export class WarningsComponent {
   // Nothing until it is known.
@@ -20,7 +20,7 @@ export class WarningsComponent {
   @Output() readonly payFines = new EventEmitter<void>();
   @Output() readonly slid = new EventEmitter<void>();
 
-  @ViewChild(SlidesComponent) private readonly slides?: SlidesComponent;
+  @ViewChild('slides') private readonly slides?: SlidesComponent;
   readonly options = { speed: slideMs, spaceBetween: 12 };
 
   nextAlertSlide(): void {

@@ -22,11 +22,12 @@ describe('the first visit of the dashboard', () => {
   let videos: (slides: object[]) => void;
   let isSignedIn: boolean;
 
-  beforeEach(() => {
+  beforeEach(async () => {
     isVisible.next(false);
     isSignedIn = true;
     steps.length = 0;
     TestBed.configureTestingModule({
+      imports: [WelcomeComponent],
       providers: [
         provideTranslateService(),
         { provide: NavController, useValue: {} },
@@ -74,6 +75,7 @@ describe('the first visit of the dashboard', () => {
         },
       ],
     });
+    await TestBed.compileComponents();
     const stepper = TestBed.inject(StepperService);
     stepper.set(Steps.HomeNewRegistration, { newUser: true });
     stepper.set(Steps.HomeNewLogin, { newLogin: true });
@@ -104,7 +106,11 @@ describe('the first visit of the dashboard', () => {
     await settle();
     button()?.click();
     await settle();
-    expect(steps.slice(2)).toEqual(['pop-ups load', 'question about 2', 'more vehicles']);
+    // The question's code comes with it.
+    await vi.waitFor(
+      () => expect(steps.slice(2)).toEqual(['pop-ups load', 'question about 2', 'more vehicles']),
+      10_000,
+    );
 
     await welcome.enter();
     await settle();

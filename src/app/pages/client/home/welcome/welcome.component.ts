@@ -1,5 +1,6 @@
 import { Component, type ElementRef, EventEmitter, inject, Output, ViewChild } from '@angular/core';
 import { filter, take } from 'rxjs';
+import { BasicsModule } from '@app/basics.module';
 import { RichTextComponent } from '@app/components/rich-text/rich-text.component';
 import { SlidesComponent } from '@app/components/slides/slides.component';
 import { ContentType } from '@app/enum/content.enum';
@@ -17,9 +18,7 @@ import { StepperService } from '@app/services/core/stepper.service';
 import { TourContent } from '@app/services/core/tour-content.service';
 import { TourLocaction, TourService, TourType } from '@app/services/core/tour.service';
 import { VehicleService } from '@app/services/vehicle.service';
-import { SharedModule } from '@app/shared.module';
 import { firstError } from '@app/utilities/replies';
-import { AddTrafficNumberModalPage } from '../add-traffic-number-modal/add-traffic-number-modal.page';
 
 /**
  * What lies over the dashboard after a sign-in: the pop-up announcements; for a new user the tour before them, and
@@ -29,7 +28,7 @@ import { AddTrafficNumberModalPage } from '../add-traffic-number-modal/add-traff
   selector: 'app-home-welcome',
   templateUrl: './welcome.component.html',
   styleUrl: './welcome.component.scss',
-  imports: [SharedModule, RichTextComponent, SlidesComponent],
+  imports: [BasicsModule, RichTextComponent, SlidesComponent],
 })
 export class WelcomeComponent extends BaseComponent {
   private readonly authentication = inject(AuthenticationService);
@@ -144,6 +143,8 @@ export class WelcomeComponent extends BaseComponent {
 
   private async openAddTrafficNumber(vehicles: Vehicle[]): Promise<void> {
     const text = (key: string): string => this.translateService.instant(key);
+    const { AddTrafficNumberModalPage } =
+      await import('../add-traffic-number-modal/add-traffic-number-modal.page');
     const hasMore = await this.overlays.openModal<boolean>({
       component: AddTrafficNumberModalPage,
       componentProps: {
