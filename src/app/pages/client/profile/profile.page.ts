@@ -159,7 +159,7 @@ export class ProfilePage extends BaseComponent {
     });
   }
 
-  onDeleteMobileNumberClick({ additionalMobileNumbers }: Profile, mobileNumber: string): void {
+  onDeleteMobileNumberClick(mobileNumber: string): void {
     const deletion = this.messages.afterYes('', 'profile.deleteMobileNumberMessage', () =>
       this.users
         .deleteMobileNumber(mobileNumber, ['numbersId'])
@@ -167,7 +167,10 @@ export class ProfilePage extends BaseComponent {
     );
     this.send('isChangingNumbers', deletion, {
       done: () => {
-        additionalMobileNumbers.splice(additionalMobileNumbers.indexOf(mobileNumber), 1);
+        const numbers = this.userProfile?.additionalMobileNumbers ?? [];
+        if (numbers.includes(mobileNumber)) {
+          numbers.splice(numbers.indexOf(mobileNumber), 1);
+        }
         void this.messages.showSuccessToast('profile.deleteMobileNumberSuccessMessage');
       },
       ended: how => this.showChange(how),

@@ -1,0 +1,66 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { ElementRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
+import { defer, NEVER, type Observable, of, throwError } from 'rxjs';
+import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { ApiHelperService } from '@app/services/core/api-helper.service';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { LanguageService } from '@app/services/core/language.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { LookupService } from '@app/services/lookup.service';
+import { ProfilePage } from './profile.page';
+
+describe('a mobile number that is deleted', () => {
+  const done: Observable<ReplyEnvelope> = of({ isSuccess: true, data: null });
+  const lost = throwError(() => new HttpErrorResponse({ status: 0 }));
+
+  it.each([
+    ['is gone, also for the next reading', done, ['A', 'B'], ['B'], 1],
+    ['stays when the back end refuses', of({ isSuccess: false, data: null }), ['A', 'B'], ['A', 'B'], 1],
+    ['is gone when only the answer was lost', lost, ['B'], ['B'], 2],
+    ['stays when the request was lost', lost, ['A', 'B'], ['A', 'B'], 2],
+  ])('%s', (_, answer, heldByThen, shown, readings) => {
+    localStorage.clear();
+    const held = [['A', 'B'], heldByThen];
+    const read = vi.fn(() => of({ isSuccess: true, data: { additionalMobileNumbers: held.shift() } }));
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        { provide: NavController, useValue: {} },
+        { provide: Router, useValue: {} },
+        { provide: ActivatedRoute, useValue: {} },
+        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
+        { provide: LanguageService, useValue: {} },
+        { provide: LookupService, useValue: { getAllByCode: () => NEVER } },
+        {
+          provide: ApiHelperService,
+          useValue: {
+            getInterceptorHeaders: () => undefined,
+            get: (address: string) => (address.endsWith('/profile') ? defer(read) : NEVER),
+            post: () => answer,
+          },
+        },
+        {
+          provide: MessagesService,
+          useValue: {
+            afterYes: (_title: string, _question: string, call: () => unknown) => call(),
+            showSuccessToast: vi.fn(),
+            showErrorToast: vi.fn(),
+            showApiError: vi.fn(),
+          },
+        },
+      ],
+    });
+    const page = TestBed.runInInjectionContext(() => new ProfilePage());
+    page.ionViewWillEnter();
+    page.onDeleteMobileNumberClick('A');
+    page.ionViewWillEnter();
+    expect(page.userProfile?.additionalMobileNumbers).toEqual(shown);
+    expect(read).toHaveBeenCalledTimes(readings);
+    page.ionViewWillLeave();
+  });
+});
