@@ -78,8 +78,7 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
   const remove = async (answer: string) => {
     await card.getByRole('button', { name: 'More options' }).click();
     await page.getByRole('button', { name: 'Remove' }).click();
-    // Answered while the sheet still slides out, the page would stay hidden from `getByRole`.
-    await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+    // At once, while the sheet still slides out: the page must not stay hidden from `getByRole`.
     await page.locator('ion-alert').getByRole('button', { name: answer }).click();
     await expect(page.locator('ion-alert')).toHaveCount(0);
   };

@@ -37,7 +37,13 @@ export class OverlayService {
     const header = options.header && `\u2068${options.header}\u2069`;
     return this.open(
       async () => (await this.controllers.load()).sheets.create({ ...options, header }),
-      sheet => sheet.onWillDismiss<T>(),
+      async sheet => {
+        const closed = await sheet.onWillDismiss<T>();
+        // Counted as open while it slides out, it would leave the page hidden from screen readers, once a question that
+        // follows is answered fast.
+        sheet.overlayIndex = 0;
+        return closed;
+      },
     );
   }
 
