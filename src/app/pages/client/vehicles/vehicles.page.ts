@@ -2,6 +2,7 @@ import { ChangeDetectorRef, Component, inject, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
+import { timeout } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import { BaseComponent } from '@app/pages/base.component';
@@ -10,6 +11,9 @@ import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { OtherVehiclesTabComponent } from './tabs/other-vehicles-tab.component';
 import { WaylVehiclesTabComponent } from './tabs/wayl-vehicles-tab.component';
+
+/** The list waits for the warning above it, but not for long. */
+const longestWaitMs = 5_000;
 
 export type VehiclesSegment = 'WaylVehicles' | 'ParkoraVehicles';
 
@@ -29,7 +33,8 @@ export class VehiclesPage extends BaseComponent {
   override customBackUrl = 'client/home';
   readonly hideMenuButton = inject(Router).url.includes('home');
   statusCode: VehiclesSegment = 'WaylVehicles';
-  haveUnRegisteredVehicles = false;
+  /** Nobody knows yet while it has no value. */
+  haveUnRegisteredVehicles?: boolean;
 
   @ViewChild(IonContent, { static: true }) private readonly content!: IonContent;
   @ViewChild(WaylVehiclesTabComponent, { static: true }) private readonly tollTab!: WaylVehiclesTabComponent;
@@ -48,10 +53,11 @@ export class VehiclesPage extends BaseComponent {
   }
 
   override ionViewWillEnter(): void {
-    this.checkUnRegisteredVehicles();
     if (this.mustReload()) {
+      this.haveUnRegisteredVehicles = undefined;
       this.reloadLists();
     }
+    this.checkUnRegisteredVehicles();
     super.ionViewWillEnter();
   }
 
@@ -89,9 +95,15 @@ export class VehiclesPage extends BaseComponent {
   private checkUnRegisteredVehicles(): void {
     this.load(
       'unregistered',
-      this.vehicleService.searchVehicles(new SearchCriteria({ searchIsRegistered: false })),
+      this.vehicleService
+        .searchVehicles(new SearchCriteria({ searchIsRegistered: false }))
+        .pipe(timeout(longestWaitMs)),
       vehicles => (this.haveUnRegisteredVehicles = vehicles?.totalCount > 0),
-      { refused: () => undefined, isFailureShown: () => true },
+      {
+        refused: () => undefined,
+        isFailureShown: () => true,
+        ended: how => (this.haveUnRegisteredVehicles ??= how === 'dropped' ? undefined : false),
+      },
     );
   }
 }

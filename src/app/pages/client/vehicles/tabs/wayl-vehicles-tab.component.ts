@@ -26,7 +26,7 @@ export class WaylVehiclesTabComponent extends ListPage<Vehicle, VehicleFilter> {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
 
-  @Input() haveUnRegisteredVehicles = false;
+  @Input() haveUnRegisteredVehicles?: boolean;
 
   override getAll(): Reply<Paged<Vehicle>> {
     const { searchFilters, pageNo } = this.activeFilter;
