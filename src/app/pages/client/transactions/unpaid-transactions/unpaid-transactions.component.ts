@@ -20,6 +20,8 @@ export class UnpaidTransactionsComponent extends TransactionsList {
   private readonly route = inject(ActivatedRoute);
   private readonly overlays = inject(OverlayService);
 
+  readonly plateText = plateText;
+
   override getAll(): Reply<Paged<Transaction>> {
     return this.transactionService.searchUnpaid(this.activeFilter);
   }
