@@ -45,10 +45,15 @@ const signedIn = [
   '/client/fines/multi-fines-payment/credit-card-payment/multi-fines-payment/status',
   '/client/vehicles > general.more',
   '/client/vehicles/reorder/vehicles',
-  '/client/all-permits > general.more > permits.editVehicle',
+  '/client/all-permits > general.more > permits.editVehicle > app-parkora-plate-popup ion-item > .plates button > general.submit',
   '/client/all-permits > general.more > permits.editAddress > .tile > general.next > ion-toggle',
   '/client/all-permits > general.more > villaVisitors.villaVisitors > villaVisitors.addVillaVisitors',
+  '/client/all-permits > permits.renewPermit',
   '/client/all-permits > general.filter',
+  '/client/issue-limited-term-permit > app-parkora-plate-popup ion-item > .plates button > general.next > issueParkingPermit.selectStartDate',
+  `/client/issue-parking-permit > app-parkora-plate-popup ion-item > .plates button > general.next
+   > .tile > app-kind-tiles:last-of-type .tile > general.next > ion-radio > general.next
+   > ion-select > .action-sheet-button > general.next > general.termsAndConditions`,
   '/client/requests > ion-segment-button[value=complaint] > fines.details',
   '/client/requests > ion-segment-button[value=exemption] > .open > requests.showAll',
   '/client/requests > .waiting ion-button',
@@ -132,7 +137,7 @@ async function checkAll(page: Page, lines: string[], language: string): Promise<
     expect.soft([...(await seriousFaults(page)), ...printed.splice(0)], place).toEqual([]);
   };
   for (const line of lines) {
-    const [address, ...steps] = line.split(' > ');
+    const [address, ...steps] = line.split(/\s+> /);
     await open(page, address);
     await check(line);
     for (const step of steps) {

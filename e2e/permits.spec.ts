@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
-import { expect, openFromMenu, signIn, test } from './sandbox';
+import { attach, expect, goTo, openFromMenu, shown, signIn, test } from './sandbox';
 
 // Long ways through many pages.
 test.describe.configure({ timeout: 120_000 });
 
-/** The page on top; others stay alive below it. */
-const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
 const card = (page: Page, text: string) =>
   shown(page).locator('app-permit-card').filter({ hasText: text }).first();
 
@@ -13,16 +11,6 @@ async function open(page: Page, permit: string, action: string): Promise<void> {
   await card(page, permit).getByRole('button', { name: 'More options' }).click();
   await page.getByRole('button', { name: action }).click();
   await expect(shown(page).locator('app-permit-card')).toHaveCount(0);
-}
-
-async function attach(page: Page, document: string): Promise<void> {
-  const slot = shown(page).locator('app-attachment-slot').filter({ hasText: document });
-  const choosing = page.waitForEvent('filechooser');
-  await slot.getByRole('button', { name: 'Attach a file' }).click();
-  await slot.getByRole('button', { name: 'Document' }).click();
-  const file = { name: 'scan.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
-  await (await choosing).setFiles(file);
-  await expect(slot.getByRole('button', { name: 'Delete' })).toBeVisible();
 }
 
 test("a permit moves to another owner's vehicle, with the owner's proof", async ({ page, sandbox }) => {
@@ -60,20 +48,15 @@ test('a permit moves to a home that is typed, while another change has begun els
     await shown(page).getByRole('button', { name: 'Next' }).click();
     await expect(shown(page).locator('ion-radio').first()).toBeVisible();
   };
-  const goTo = (address: string) =>
-    page.evaluate(path => {
-      history.pushState(null, '', path);
-      dispatchEvent(new PopStateEvent('popstate'));
-    }, address);
   const [first, second] = (await sandbox.state(account)).accounts[0].permits.filter(
     ({ utilityBillNo }: { utilityBillNo: string }) => /^2020[13]0[13]$/.test(utilityBillNo),
   );
 
-  await goTo(`/client/home/vehicles/${second.vehicleId}/all-permits`);
+  await goTo(page, `/client/home/vehicles/${second.vehicleId}/all-permits`);
   await chooseKind(second.permitNum, 'Apartment');
   await page.getByRole('tab', { name: 'Vehicles' }).click();
   await expect(page).toHaveURL(/\/client\/vehicles$/);
-  await goTo(`/client/vehicles/${first.vehicleId}/all-permits`);
+  await goTo(page, `/client/vehicles/${first.vehicleId}/all-permits`);
   await chooseKind(first.permitNum, 'Villa');
   await page.getByRole('tab', { name: 'Home' }).click();
 

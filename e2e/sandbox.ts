@@ -66,4 +66,26 @@ export async function atGateway(page: Page, button: string): Promise<void> {
   await gateway.getByRole('button', { name: button, exact: true }).click();
 }
 
+/** The page on top; others stay alive below it. */
+export const shown = (page: Page) =>
+  page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
+
+/** Opens an address as a link in the app does. */
+export const goTo = (page: Page, address: string) =>
+  page.evaluate(path => {
+    history.pushState(null, '', path);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, address);
+
+/** Picks a PDF for one of the documents of a permit. */
+export async function attach(page: Page, document: string): Promise<void> {
+  const slot = shown(page).locator('app-attachment-slot').filter({ hasText: document });
+  const choosing = page.waitForEvent('filechooser');
+  await slot.getByRole('button', { name: 'Attach a file' }).click();
+  await slot.getByRole('button', { name: 'Document' }).click();
+  const file = { name: 'scan.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
+  await (await choosing).setFiles(file);
+  await expect(slot.getByRole('button', { name: 'Delete' })).toBeVisible();
+}
+
 export { expect };

@@ -1,9 +1,11 @@
 import {
   dateText,
   dateTimeText,
+  dayText,
   dubaiWallClock,
   lastMonth,
   monthBefore,
+  permitExpiry,
   readDate,
   wholeMonth,
 } from './dates';
@@ -63,4 +65,14 @@ describe('the last month', () => {
       dateTo: new Date('2024-02-29T23:59:59').toISOString(),
     });
   });
+});
+
+it.each([
+  ['some months', '2026-05-10', 3, '2026-08-09'],
+  ['a month that the next one is too short for', '2025-01-31', 1, '2025-03-02'],
+  ['the same in a leap year', '2028-01-31', 1, '2028-03-01'],
+  ['a year from a leap day', '2028-02-29', 12, '2029-02-28'],
+])('a permit for %s ends on its last day', (_, start, months, end) => {
+  const lateEvening = new Date(`${start}T23:30:00`).toISOString();
+  expect(dayText(new Date(permitExpiry(lateEvening, months)))).toBe(end);
 });
