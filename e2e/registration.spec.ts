@@ -1,49 +1,94 @@
 import type { Page } from '@playwright/test';
-import type { DevelopmentDevice } from '../src/app/device/browser/development-device';
-import { expect, signIn, test } from './sandbox';
+import { expect, signIn, test, tryToSignIn, typeCode } from './sandbox';
 
-declare const device: DevelopmentDevice;
+const password = 'Quiet+Road&7%';
+const alwaysRight = '123456';
 
-/** The page on top; others stay alive below it. */
-const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
-const press = (page: Page, name: string) =>
-  shown(page).getByRole('button', { name, exact: true }).last().click();
-
-interface Vehicle {
-  id: number;
-  plateNumber: string;
-  isRegistered: boolean;
+async function sendAddress(page: Page, address: string): Promise<void> {
+  await page.getByLabel('Email Address').fill(address);
+  await page.getByRole('checkbox', { name: 'I am not a robot' }).check();
+  await page.getByRole('button', { name: 'Verify Your Email' }).click();
 }
 
-test('a notification opens the registration of its own vehicle, while that of another one is open', async ({
-  page,
-  sandbox,
-}) => {
-  const account = await sandbox.account();
-  const find = async (number: string): Promise<Vehicle> =>
-    (await sandbox.state(account)).accounts[0].vehicles.find(
-      ({ plateNumber }: Vehicle) => plateNumber === number,
-    );
-  await signIn(page, account);
-  await page.getByRole('tab', { name: 'Vehicles' }).click();
-  const card = shown(page).locator('app-vehicle').filter({ hasText: '71002' });
-  await card.getByRole('button', { name: 'Register Now' }).click();
-  await expect(shown(page)).toContainText('Owner Details');
+test('a new customer opens an account, although an answer is lost', async ({ page, sandbox }) => {
+  // Seven pages.
+  test.slow();
+  const userName = `new.${Date.now()}@wayl.test`;
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Use another login option' }).click();
+  await page.getByRole('link', { name: 'Register Now' }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.keyboard.press('Shift+Escape');
+  await sendAddress(page, userName);
+  await typeCode(page, alwaysRight);
 
-  const { id } = await find('41877');
-  await page.evaluate(
-    Id => device.notify({ title: '', Type: 'UnregisteredVehicle', Id, arrival: 'tapped' }),
-    id,
+  const trafficNumber = page.getByRole('textbox', { name: 'Traffic Number' });
+  await page.locator('ion-select').click();
+  await page.getByRole('radio', { name: 'Sharjah' }).click();
+  await trafficNumber.fill('3344556677');
+  await trafficNumber.press('Enter');
+  await expect(page.getByRole('radio')).toHaveCount(2);
+  // The department keeps the file under another number, which is nothing to show here.
+  await page.keyboard.press('Shift+Escape');
+  await expect(trafficNumber).toHaveValue('3344556677');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByRole('radio').first().click();
+  await page.getByRole('button', { name: 'Send OTP' }).click();
+  await expect(page.getByText('Please check your mobile')).toBeVisible();
+  await typeCode(page, alwaysRight);
+
+  await page.getByLabel('Password *', { exact: true }).fill(password);
+  await page.getByLabel('Confirm Password *').fill(password);
+  const register = page.getByRole('button', { name: 'Register', exact: true });
+  await expect(register).toBeDisabled();
+  await page.getByRole('checkbox', { name: "I don't have Emirates ID" }).click();
+  await page.getByLabel('Emirates ID *').fill('784-1990-7777777-3');
+  await register.click();
+  await page.getByRole('button', { name: 'Ok' }).click();
+  await page.getByRole('checkbox', { name: 'I agree to the' }).click();
+  await page.route(
+    '**/register',
+    async route => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
   );
-  await expect(shown(page).locator('app-vehicle')).toContainText('41877');
-  await press(page, 'Pay By Wallet');
-  await shown(page).locator('ion-select').click();
-  await page.getByRole('radio', { name: /^Main wallet/ }).click();
-  await shown(page).getByRole('button', { name: 'Pay 50 AED' }).dblclick();
-  await expect(shown(page).locator('app-result-box')).toContainText('Your payment reference number');
-  expect([(await find('41877')).isRegistered, (await find('71002')).isRegistered]).toEqual([true, false]);
-  expect((await sandbox.state(account)).accounts[0].wallets[0].balance).toBe(270.5);
+  await register.click();
+  await expect(page.getByText('An error occurred')).toBeVisible();
+  await register.click();
+  await expect(page.getByText('Registered successfully')).toBeVisible();
+  await page.getByRole('button', { name: 'No' }).click();
+  await expect(page).toHaveURL(/\/client\/home/);
 
-  await press(page, 'Back');
-  await expect(page).toHaveURL('/client/vehicles');
+  const [{ profile }] = (await sandbox.state({ userName, password })).accounts;
+  expect(profile).toMatchObject({
+    trafficFiles: [{ trafficNumber: '3344556677', lookupTrafficNumberEmirateCode: 'SHARJAH' }],
+    userProfile: { identityNumber: '784199077777773', dateOfBirth: '1990-02-28T00:00:00Z' },
+  });
+  await page.evaluate(() => localStorage.removeItem('auth-token'));
+  await signIn(page, { userName, password });
+});
+
+test('an account whose address must change takes a new one', async ({ page, sandbox }) => {
+  const account = await sandbox.account('emailChange');
+  await tryToSignIn(page, account);
+  await expect(page.getByLabel('Email Address')).toHaveValue(account.userName);
+  await sendAddress(page, account.userName);
+  await expect(page.getByText('This email has already been registered')).toBeVisible();
+
+  const userName = `new.${account.userName}`;
+  await sendAddress(page, userName);
+  await sandbox.post('faults', {
+    path: 'login',
+    account: userName,
+    kind: 'refuse',
+    message: 'Not now',
+    times: 1,
+  });
+  await typeCode(page, alwaysRight);
+  await expect(page.getByText('Not now')).toBeVisible();
+  // The code was right and is spent: only the sign-in is tried again.
+  await page.getByRole('button', { name: 'Verify', exact: true }).click();
+  await expect(page).toHaveURL(/\/client\/home/);
 });

@@ -60,6 +60,13 @@ export async function openFromMenu(page: Page, entry: string): Promise<void> {
   await page.getByRole('button', { name: entry }).click();
 }
 
+/** Into the boxes on screen. */
+export async function typeCode(page: Page, code: string): Promise<void> {
+  // Typed earlier, the digits would go wherever the focus still is.
+  await expect(page.locator('ion-input-otp:visible input').first()).toBeFocused();
+  await page.keyboard.type(code, { delay: 20 });
+}
+
 /** Presses a button of the payment gateway's page. */
 export async function atGateway(page: Page, button: string): Promise<void> {
   const gateway = page.frameLocator('iframe[title="Web page"]');

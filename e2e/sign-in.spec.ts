@@ -1,13 +1,7 @@
 import type { Page } from '@playwright/test';
-import { type Account, expect, type Sandbox, signIn, test, tryToSignIn } from './sandbox';
+import { type Account, expect, type Sandbox, signIn, test, tryToSignIn, typeCode } from './sandbox';
 
 const token = (page: Page) => page.evaluate(() => localStorage.getItem('auth-token'));
-
-async function typeCode(page: Page, code: string): Promise<void> {
-  // Typed earlier, the digits would go wherever the focus still is.
-  await expect(page.locator('ion-input-otp:visible input').first()).toBeFocused();
-  await page.keyboard.type(code, { delay: 20 });
-}
 
 async function lastCode(sandbox: Sandbox, account: Account): Promise<string> {
   return (await sandbox.state(account)).codes[0].code;

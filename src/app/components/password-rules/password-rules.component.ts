@@ -1,4 +1,4 @@
-import { Component, Input } from '@angular/core';
+import { booleanAttribute, Component, Input } from '@angular/core';
 import { Constants } from '@app/constants';
 import { SharedModule } from '@app/shared.module';
 import type { NewPasswordForm } from './new-password-form';
@@ -15,6 +15,8 @@ export class PasswordRulesComponent {
   @Input() maxLength: number = Constants.passwordMaxLength;
   @Input() passwordLabel = 'forgetPassword.newPassword';
   @Input() confirmLabel = 'register.confirmPassword';
+  /** Shows the mark of required fields, for a form where others are not. */
+  @Input({ transform: booleanAttribute }) isRequired = false;
   readonly minLength = Constants.passwordMinLength;
 
   get rules(): { text: string; value?: number; isMet: boolean }[] {

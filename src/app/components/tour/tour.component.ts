@@ -16,7 +16,7 @@ import { VideoPlayerComponent } from '../video-player/video-player.component';
   templateUrl: './tour.component.html',
   styleUrl: './tour.component.scss',
   imports: [SharedModule, SlidesComponent, VideoPlayerComponent],
-  host: { role: 'dialog', 'aria-modal': 'true', tabindex: '-1' },
+  host: { role: 'dialog', 'aria-modal': 'true', tabindex: '-1', '[attr.aria-label]': 'label' },
 })
 export class TourComponent implements OnInit, OnDestroy {
   private readonly tourService = inject(TourService);
@@ -24,6 +24,7 @@ export class TourComponent implements OnInit, OnDestroy {
   private readonly translate = inject(TranslateService);
   private readonly overlays = inject(OverlayService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly label: string = this.translate.instant('general.help');
   private readonly focusBefore = document.activeElement as HTMLElement | null;
   private readonly tours = this.tourService.tour.pipe(takeUntilDestroyed());
   @ViewChild(SlidesComponent) private readonly slides?: SlidesComponent;

@@ -7,7 +7,7 @@ import type { Grant } from '@app/services/core/grant';
 import { MessagesService } from '@app/services/core/messages.service';
 import { isRefusal } from '@app/utilities/back-end-calls';
 import { firstError } from '@app/utilities/replies';
-import { markTold } from '@app/utilities/told-failures';
+import { isTold, markTold } from '@app/utilities/told-failures';
 
 export interface FirstSignInOptions {
   /** Locked while its password is set, or may be. */
@@ -66,7 +66,14 @@ export class FirstSignIn {
             throw markTold(new Error('The new password was refused.'));
           }
         },
-        error: error => this.settle(isRefusal(error) ? 'no' : 'perhaps'),
+        error: error => {
+          this.settle(isRefusal(error) ? 'no' : 'perhaps');
+          // Nobody has tried to sign in yet: the words for that would mislead.
+          if (!isTold(error)) {
+            void this.messages.showErrorToast();
+            markTold(error);
+          }
+        },
       }),
     );
   }
