@@ -6,7 +6,7 @@ import { expect, signIn, test } from './sandbox';
 
 /**
  * Every page and dialog. A line is an address and what is tapped from there on; each of its stops is checked. A tap
- * names the key of the button's text, or a selector; `selector=text` fills a field.
+ * names the key of the button's text, or a selector; `selector=text` fills a field, and "back" is the phone's button.
  */
 const signedOut = [
   '/public/login > login.language',
@@ -17,6 +17,10 @@ const signedOut = [
   '/public/rules-regulations',
   '/public/public-services/wallet-topup-service > input[type=email]=nobody',
   '/under-maintenance',
+  // Each language has an address of its own: a code for one would replace that for the other.
+  '/public/register > back > input[type=email]=LANGUAGE@wayl.test > app-challenge input > register.verifyYourEmail' +
+    ' > ion-input-otp input=123456 > general.help > back > ion-radio:nth-of-type(3) > input=202020202 > general.next' +
+    ' > ion-radio > general.sendOTP > ion-input-otp input=123456 > register.privacyPolicy',
 ];
 
 const signedIn = [
@@ -137,7 +141,7 @@ async function checkAll(page: Page, lines: string[], language: string): Promise<
     expect.soft([...(await seriousFaults(page)), ...printed.splice(0)], place).toEqual([]);
   };
   for (const line of lines) {
-    const [address, ...steps] = line.split(/\s+> /);
+    const [address, ...steps] = line.replace('LANGUAGE', language).split(/\s+> /);
     await open(page, address);
     await check(line);
     for (const step of steps) {
@@ -163,7 +167,9 @@ async function take(page: Page, step: string, texts: Record<string, Record<strin
   const [group, key] = step.split('.');
   const name = texts[group]?.[key];
   const [selector, value] = step.split(/=(?!.*\])/);
-  if (name) {
+  if (step === 'back') {
+    await page.keyboard.press('Shift+Escape');
+  } else if (name) {
     await page.getByRole('button', { name }).filter({ visible: true }).first().click();
   } else if (value) {
     await page.locator(selector).filter({ visible: true }).first().fill(value);
