@@ -85,6 +85,10 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
   }
 
   refresh(event: RefresherCustomEvent): void {
+    if (!this.isPageUnderWay) {
+      // What has failed would be asked for by the pull itself, too.
+      this.drop('entities');
+    }
     void this.refreshAfter(event, () => this.onLoad());
   }
 
@@ -158,7 +162,8 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
   protected get hasMore(): boolean {
     const { pageNo, pageSize } = this.activeFilter;
     const hasNextPage = !this.isWholeList && (this.numberOfRecords ?? 0) > pageNo * pageSize;
-    return this.state === 'failed' || hasNextPage;
+    // A list that isn't there is asked for by a pull: another one in the same scroller may move that without the user.
+    return !!this.entities && (this.state === 'failed' || hasNextPage);
   }
 
   private async endScroll(hasNewItems = false): Promise<void> {

@@ -11,7 +11,7 @@ import type {
 } from '@app/models/complaint.model';
 import type { Id } from '@app/models/id.model';
 import type { Paged } from '@app/models/reply-envelope.model';
-import type { SearchCriteria } from '@app/models/search-criteria.model';
+import { SearchCriteria } from '@app/models/search-criteria.model';
 import type {
   AttachmentType,
   ExemptionCaseSubmission,
@@ -81,6 +81,15 @@ export class CaseSubmissionService extends ServiceBase {
     containerIds?: string[],
   ): Reply<ComplaintCase[]> {
     return this.post('complaint/get-cases/v2', searchCriteria, containerIds);
+  }
+
+  /** Newest first. */
+  getAllComplaints(): Reply<ComplaintCase[]> {
+    return this.searchComplaints({
+      ...new SearchCriteria({ referenceNumber: '' }),
+      pageSize: 1000,
+      desc: true,
+    });
   }
 
   getListOfValues(requestBody: ListOfValuesRequest): Reply<ListOfValuesItem[]> {

@@ -15,3 +15,7 @@ export function statusClass({ lookupStatusCode }: TvrRequest): string {
 export function isSentBack({ lookupStatusCode }: TvrRequest): boolean {
   return lookupStatusCode === RequestStatusTypes.SentBackToCustomer;
 }
+
+export function isClosed({ lookupStatusCode }: TvrRequest): boolean {
+  return lookupStatusCode === RequestStatusTypes.Closed;
+}

@@ -24,6 +24,7 @@ describe('SubmitComplaintRequestComponent', () => {
     getComplaintCategories: () => of(succeeded([])),
     getComplaintAttachments: () => of(succeeded([])),
     getSectors: () => of(succeeded([{ id: 1, sectorCode: 'E14' }])),
+    getAllComplaints: () => of(succeeded([])),
     createCase,
   };
 

@@ -14,6 +14,7 @@ import { MessagesService } from '@app/services/core/messages.service';
 import type { Reply } from '@app/services/service-base';
 import { SubmitRequestService } from '@app/services/submit-request.service';
 import { SharedModule } from '@app/shared.module';
+import { Filing } from '@app/utilities/filing';
 
 interface Level {
   name: LevelName;
@@ -41,6 +42,9 @@ export class SubmitComplaintRequestComponent extends BaseComponent {
   private readonly messages = inject(MessagesService);
   private readonly navigation = inject(NavController);
   private readonly files = inject(SubmitRequestService);
+  private readonly filing = new Filing(() =>
+    this.cases.getAllComplaints().pipe(map(({ data }) => data.length)),
+  );
 
   readonly levels: Level[] = [
     {
@@ -142,7 +146,7 @@ export class SubmitComplaintRequestComponent extends BaseComponent {
       description: this.description,
       sector: this.chosen(LevelName.Sector) || null,
     };
-    this.send('isRequestSubmitted', () => this.cases.createCase(body), {
+    this.send('isRequestSubmitted', () => this.filing.file(body, () => this.cases.createCase(body)), {
       done: () => {
         void this.messages.showSuccessToast('requests.submittedSuccessfully');
         this.clear();

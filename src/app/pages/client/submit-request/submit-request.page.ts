@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
-import { EMPTY } from 'rxjs';
+import { EMPTY, map } from 'rxjs';
 import { EmiratesIdFieldComponent } from '@app/components/emirates-id-field/emirates-id-field.component';
 import { FineCardItemComponent } from '@app/components/fines-popup/fine-card-item/fine-card-item.component';
 import { FinesPopupComponent } from '@app/components/fines-popup/fines-popup.component';
@@ -25,6 +25,7 @@ import type { Reply } from '@app/services/service-base';
 import { SubmitRequestService } from '@app/services/submit-request.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
+import { Filing } from '@app/utilities/filing';
 import { goBack } from '@app/utilities/go-back';
 import { firstError, sameId } from '@app/utilities/replies';
 import { type GrievanceOn, RequestDraft } from './request-draft';
@@ -58,6 +59,9 @@ export class SubmitRequestPage extends BaseComponent {
   private readonly messages = inject(MessagesService);
   private readonly navigation = inject(NavController);
   private readonly files = inject(SubmitRequestService);
+  private readonly filing = new Filing(() =>
+    this.cases.searchRequests(new SearchCriteria()).pipe(map(({ data }) => data.totalCount)),
+  );
 
   override customBackUrl = 'client/requests';
   readonly presetService = presetServices[inject(ActivatedRoute).snapshot.paramMap.get('key') ?? ''];
@@ -184,7 +188,8 @@ export class SubmitRequestPage extends BaseComponent {
     } else if (draft.asks.fines && !draft.fines.length) {
       void messages.showErrorToast('fines.pleaseSelectFines');
     } else {
-      return this.cases.submitExemption(draft.toSubmission(files.attachments));
+      const submission = draft.toSubmission(files.attachments);
+      return this.filing.file(submission, () => this.cases.submitExemption(submission));
     }
     return EMPTY;
   }

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import type { ComplaintCase, ComplaintFilter } from '@app/models/complaint.model';
-import { SearchCriteria } from '@app/models/search-criteria.model';
 import { ListPage } from '@app/pages/list-page';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { MessagesService } from '@app/services/core/messages.service';
@@ -23,11 +22,7 @@ export class ComplaintsComponent extends ListPage<ComplaintCase, ComplaintFilter
   readonly caseDate = caseDate;
 
   override getAll(): Reply<ComplaintCase[]> {
-    return this.cases.searchComplaints({
-      ...new SearchCriteria({ referenceNumber: '' }),
-      pageSize: 1000,
-      desc: true,
-    });
+    return this.cases.getAllComplaints();
   }
 
   showDetails({ description, resolution, createdDate, closedDate }: ComplaintCase): void {

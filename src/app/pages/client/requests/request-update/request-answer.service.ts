@@ -8,7 +8,9 @@ import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
+import { orFound } from '@app/utilities/lost-answers';
 import { succeeded } from '@app/utilities/replies';
+import { isSentBack } from '../request-status';
 
 export interface RequestAnswer {
   description: string;
@@ -32,15 +34,22 @@ export class RequestAnswerService {
         reply.isSuccess
           ? this.withContents(request, kept).pipe(
               switchMap(files =>
-                this.cases.updateRequest(
-                  { ...request, description, vehicleId: reply.data, attachments: [...files, ...added] },
-                  ['updateRequestBtnId'],
-                ),
+                this.cases
+                  .updateRequest(
+                    { ...request, description, vehicleId: reply.data, attachments: [...files, ...added] },
+                    ['updateRequestBtnId'],
+                  )
+                  .pipe(orFound<unknown>(() => this.movedOn(request))),
               ),
             )
           : of(reply),
       ),
     );
+  }
+
+  /** The request as it stands now, unless it still waits for the answer. */
+  private movedOn({ id }: TvrRequest): Observable<TvrRequest | undefined> {
+    return this.cases.getTvrRequestDetails(id).pipe(map(({ data }) => (isSentBack(data) ? undefined : data)));
   }
 
   /** A record without its vehicle's id tells the traffic file and the chassis instead. */

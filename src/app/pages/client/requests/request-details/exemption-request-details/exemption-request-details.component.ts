@@ -1,8 +1,7 @@
 import { Component, inject, Input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { of, switchMap } from 'rxjs';
+import { map, of, switchMap } from 'rxjs';
 import { FileViewer } from '@app/device/file-viewer';
-import { RequestStatusTypes } from '@app/enum/request.enum';
 import { Steps } from '@app/enum/steps.enum';
 import type { RequestAttachment, TvrRequest } from '@app/models/tvr-request.model';
 import { BaseComponent } from '@app/pages/base.component';
@@ -12,12 +11,13 @@ import { OverlayService } from '@app/services/core/overlay.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
+import { orFound } from '@app/utilities/lost-answers';
 import { nameByLanguage } from '@app/utilities/name-by-language';
-import { firstError } from '@app/utilities/replies';
+import { firstError, succeeded } from '@app/utilities/replies';
 import { LatestNoteComponent } from '../../officer-note/latest-note.component';
 import { RequestFinesComponent } from '../../request-fines/request-fines.component';
 import { RequestOpener } from '../../request-opener';
-import { isSentBack, statusClass } from '../../request-status';
+import { isClosed, isSentBack, statusClass } from '../../request-status';
 import { ReopenModalComponent } from '../reopen-modal/reopen-modal.component';
 
 const spinnerIds = ['request-details-id'];
@@ -52,7 +52,7 @@ export class ExemptionRequestDetailsComponent extends BaseComponent {
   }
 
   get canReopen(): boolean {
-    return this.entity.lookupStatusCode === RequestStatusTypes.Closed && !!this.entity.canReOpen;
+    return isClosed(this.entity) && !!this.entity.canReOpen;
   }
 
   get ownerName(): string | undefined {
@@ -91,21 +91,26 @@ export class ExemptionRequestDetailsComponent extends BaseComponent {
 
   private reopenRequest(reason: string): void {
     let isAsked = false;
-    const reopen = (record: TvrRequest): Reply => {
+    const read = (): Reply<TvrRequest> => this.cases.getTvrRequestDetails(this.entity.id, false, spinnerIds);
+    const reopen = (record: TvrRequest): Reply<unknown> => {
+      // An earlier try whose answer was lost.
+      if (!isClosed(record)) {
+        return of(succeeded<unknown>(record));
+      }
       isAsked = true;
       const { workflowReferenceId: workFlowId } = record;
-      return this.cases.reopenRequest({ ...record, workFlowId, reason }, spinnerIds);
+      return this.cases
+        .reopenRequest({ ...record, workFlowId, reason }, spinnerIds)
+        .pipe(orFound<unknown>(() => read().pipe(map(({ data }) => (isClosed(data) ? undefined : data)))));
     };
     this.send<unknown>(
       'isReopening',
       () =>
-        this.cases
-          .getTvrRequestDetails(this.entity.id, false, spinnerIds)
-          .pipe(
-            switchMap(reply =>
-              reply.isSuccess && reply.data ? reopen(reply.data) : of({ ...reply, isSuccess: false }),
-            ),
+        read().pipe(
+          switchMap(reply =>
+            reply.isSuccess && reply.data ? reopen(reply.data) : of({ ...reply, isSuccess: false }),
           ),
+        ),
       {
         done: () => {
           void this.messages.showSuccessToast();
