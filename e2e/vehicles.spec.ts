@@ -55,6 +55,10 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
 
   const details = shown(page);
   await expect(details.locator('app-wallet')).toContainText('Main wallet');
+  await details.getByRole('button', { name: 'Extend Ticket' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Yes' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Ok' }).click();
+  await expect(details.locator('app-wallet')).toContainText('318.5');
   await details.getByRole('button', { name: 'More options' }).click();
   await page.getByRole('button', { name: 'Change Wallet' }).click();
   await shown(page).locator('ion-select').click();

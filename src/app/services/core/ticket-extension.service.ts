@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defer, EMPTY, map, type Observable, of, switchMap } from 'rxjs';
+import { catchError, defer, EMPTY, map, type Observable, of, Subject, switchMap } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { Id } from '@app/models/id.model';
 import type {
@@ -48,6 +48,8 @@ export class TicketExtensionService {
   private readonly messages = inject(MessagesService);
   private readonly stepper = inject(StepperService);
   private readonly translate = inject(TranslateService);
+  /** Its price has left the vehicle's wallet. */
+  readonly extended = new Subject<void>();
   /** The former end of the parking times of which nobody knows yet whether they have grown. */
   private readonly unsettled = new Map<string, number>();
 
@@ -83,6 +85,7 @@ export class TicketExtensionService {
 
   showExtended(ticket?: Ticket): void {
     this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
+    this.extended.next();
     if (!ticket) {
       this.showResult('payTicket.renewTicketTitle', 'payTicket.renewTicketSuccess');
       return;

@@ -11,6 +11,7 @@ import type { Wallet } from '@app/models/wallet.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import { StepperService } from '@app/services/core/stepper.service';
+import { TicketExtensionService } from '@app/services/core/ticket-extension.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
@@ -39,6 +40,7 @@ export class VehicleDetailsPage extends BaseComponent {
   private readonly vehicleService = inject(VehicleService);
   private readonly walletService = inject(WalletService);
   private readonly removal = inject(VehicleRemovalService);
+  private readonly extensions = inject(TicketExtensionService);
   private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
   private readonly router = inject(Router);
@@ -74,6 +76,7 @@ export class VehicleDetailsPage extends BaseComponent {
     }
     this.isFirstEntry = false;
     this.readWallets();
+    this.subscriptions.push(this.extensions.extended.subscribe(() => this.readWallets()));
     super.ionViewWillEnter();
   }
 
