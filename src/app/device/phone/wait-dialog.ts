@@ -19,7 +19,9 @@ export class OverlayWaitDialog extends WaitDialog {
 
   private async present(message?: string): Promise<HTMLIonLoadingElement> {
     const { loadings } = await this.controllers.load();
-    const dialog = await loadings.create({ message, backdropDismiss: false });
+    // Closed while a sheet still slides out, one that traps the focus leaves the page hidden from screen readers.
+    const options = { message, backdropDismiss: false, focusTrap: false };
+    const dialog = await loadings.create(options);
     await dialog.present();
     return dialog;
   }

@@ -4,6 +4,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { NEVER, of } from 'rxjs';
+import { ParkingTypesEnum } from '@app/enum/parking-types.enum';
 import { Steps } from '@app/enum/steps.enum';
 import type { Vehicle, VehiclePlate } from '@app/models/vehicle.model';
 import type { Wallet } from '@app/models/wallet.model';
@@ -29,8 +30,11 @@ describe('the vehicle that parking is paid for', () => {
   let isLinkRefused: boolean;
   const assignToVehicle = vi.fn(() => of({ isSuccess: !isLinkRefused, data: null }));
 
+  const purchase = vi.fn(() => of({ isSuccess: true, data: null }));
+
   beforeEach(() => {
     isLinkRefused = false;
+    purchase.mockClear();
     assignToVehicle.mockClear();
     // The same number and prefix everywhere.
     vehicles = [
@@ -44,11 +48,11 @@ describe('the vehicle that parking is paid for', () => {
         provideTranslateService(),
         { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
         { provide: ActivatedRoute, useValue: {} },
-        { provide: Router, useValue: {} },
+        { provide: Router, useValue: { navigate: () => undefined } },
         { provide: NavController, useValue: {} },
         { provide: AuthenticationService, useValue: { signedOut: NEVER } },
         { provide: MessagesService, useValue: { showApiError: () => undefined } },
-        { provide: TicketExtensionService, useValue: {} },
+        { provide: TicketExtensionService, useValue: { purchase } },
         { provide: LookupService, useValue: {} },
         { provide: WalletService, useValue: { getAll: () => reply(wallets), assignToVehicle } },
         {
@@ -97,6 +101,15 @@ describe('the vehicle that parking is paid for', () => {
     isLinkRefused = false;
     page.ionViewWillEnter();
     expect(page.assignedWallet?.name).toBe('Main');
+  });
+
+  it('gets another ticket only after another choice', () => {
+    const page = enter(vehicles[0]);
+    page.selectTicketType(ParkingTypesEnum.Standard);
+    [page.selectedDuration] = page.parkingDuration;
+    page.pay();
+    page.pay();
+    expect(purchase).toHaveBeenCalledTimes(1);
   });
 
   it('stays the one chosen by hand when the page is entered again', () => {

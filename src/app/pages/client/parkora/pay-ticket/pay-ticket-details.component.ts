@@ -154,7 +154,8 @@ export class PayTicketDetailsComponent extends BaseComponent {
       },
       steer: ticket => {
         this.stepper.set(Steps.PurchaseTicketHistory, ticket ?? new PurchaseTicketHistory());
-        // No way leads back to a page that would buy the same once more.
+        // No way leads back to a page that would buy the same once more. Ionic may keep it, as the first of its stack.
+        this.selectedDuration = undefined;
         void this.router.navigate(['pay-ticket-status'], { relativeTo: this.route, replaceUrl: true });
       },
     });
