@@ -7,10 +7,14 @@ import { LanguageEnum } from '@app/enum/language.enum';
 import type { Steps } from '@app/enum/steps.enum';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { StepperService } from '@app/services/core/stepper.service';
-import { BackEndCalls, type Call, type LoadSteps, type SendSteps } from '@app/utilities/back-end-calls';
+import {
+  BackEndCalls,
+  type Call,
+  type LoadSteps,
+  refreshDelayMs,
+  type SendSteps,
+} from '@app/utilities/back-end-calls';
 import { type BackButtonOwner, HardWareNavigationHelper } from '@app/utilities/hardware-navigation-helper';
-
-const refreshDelayMs = 300;
 
 /**
  * The base of every page and of every part of a page that calls the back end. A page that has steps of its own

@@ -85,10 +85,6 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
   }
 
   refresh(event: RefresherCustomEvent): void {
-    if (!this.isPageUnderWay) {
-      // What has failed would be asked for by the pull itself, too.
-      this.drop('entities');
-    }
     void this.refreshAfter(event, () => this.onLoad());
   }
 

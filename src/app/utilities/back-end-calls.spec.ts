@@ -70,10 +70,13 @@ describe('a read', () => {
   it('that has failed is asked again by a pull and at the next entry, until there are data', () => {
     const answers = [throwError(() => failure(0)), of(refusal), of(success)];
     const read = defer(() => answers.shift() ?? NEVER);
+    vi.useFakeTimers();
     calls.load('key', read, () => log.push('used'), { isFailureShown: () => true, ended });
     for (const event of ['ionRefresh', 'ionViewWillEnter', 'ionViewWillEnter']) {
       page.dispatchEvent(new Event(event));
+      vi.runAllTimers();
     }
+    vi.useRealTimers();
     expect(log).toEqual(['failed', 'told "No."', 'refused', 'used', 'done']);
   });
 

@@ -5,6 +5,7 @@ import {
   catchError,
   defaultIfEmpty,
   defer,
+  delay,
   EMPTY,
   fromEvent,
   map,
@@ -20,6 +21,9 @@ import { AuthenticationService } from '@app/services/core/authentication.service
 import { MessagesService } from '@app/services/core/messages.service';
 import { firstError } from './replies';
 import { isTold } from './told-failures';
+
+/** A pull first shows that it was seen; then the page asks anew. */
+export const refreshDelayMs = 300;
 
 export type Call<T> = Observable<ReplyEnvelope<T>> | (() => Observable<ReplyEnvelope<T>>);
 
@@ -247,7 +251,9 @@ export class BackEndCalls {
     if (page && !this.isListening && !this.destroyRef.destroyed) {
       this.isListening = true;
       const untilDestroyed = takeUntilDestroyed<Event>(this.destroyRef);
-      merge(fromEvent(page, 'ionViewWillEnter'), fromEvent(page, 'ionRefresh'))
+      // After the page's own answer to the pull: what that asks for isn't asked for twice.
+      const pulls = fromEvent(page, 'ionRefresh').pipe(delay(refreshDelayMs));
+      merge(fromEvent(page, 'ionViewWillEnter'), pulls)
         .pipe(untilDestroyed)
         .subscribe(() => this.resume());
       // Another page can open only when this one has.

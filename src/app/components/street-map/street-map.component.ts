@@ -122,11 +122,14 @@ export class StreetMapComponent<P extends MapPlace> implements AfterViewInit, On
     }
     this.map.invalidateSize({ animate: false });
     if (this.unseen) {
+      // On a narrow screen whole steps would leave the places in a heap. The user's own ones are whole again.
+      this.map.options.zoomSnap = 0.5;
       this.map.fitBounds(this.unseen, {
         paddingTopLeft: [32, 56],
         paddingBottomRight: [32, 24],
         animate: false,
       });
+      this.map.options.zoomSnap = 1;
       this.unseen = undefined;
     }
   }

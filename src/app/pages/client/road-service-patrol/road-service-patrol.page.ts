@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { NonNullableFormBuilder, Validators } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
+import { EMPTY } from 'rxjs';
 import { TextAreaComponent } from '@app/components/text-area/text-area.component';
 import { DeviceLocation, PositionError } from '@app/device/location';
 import { Lookups } from '@app/enum/lookups.enum';
@@ -50,6 +51,8 @@ export class RoadServicePatrolPage extends BaseComponent {
   });
   /** The picker's answer that was read last: it stays in the address of this page. */
   private lastLocation: string | null = null;
+  /** The answer to a request got lost, and nothing can be read that would tell. Nobody needs two patrols. */
+  private mayHaveArrived = false;
 
   get location(): string {
     return this.place ? placeText(this.place) : '';
@@ -93,8 +96,17 @@ export class RoadServicePatrolPage extends BaseComponent {
       longitude: String(place.long),
       location: placeText(place),
     };
-    this.send('isRoadServicePatrolSubmitted', () => this.patrols.submitRoadServicePatrol(request), {
+    const sending = () => this.patrols.submitRoadServicePatrol(request);
+    const call = this.mayHaveArrived
+      ? this.messages.afterYes('', 'roadServicePatrol.mayHaveArrived', sending)
+      : sending;
+    this.send('isRoadServicePatrolSubmitted', call, {
+      recheck: () => {
+        this.mayHaveArrived = true;
+        return EMPTY;
+      },
       done: () => {
+        this.mayHaveArrived = false;
         this.form.reset();
         this.place = undefined;
         this.getProfile();

@@ -37,9 +37,12 @@ export class MapPage extends FilterPage {
   showMapSpinner = false;
   private spinnerEnd?: ReturnType<typeof setTimeout>;
 
-  override ngOnInit(): void {
-    this.getAll();
-    super.ngOnInit();
+  override ionViewWillEnter(): void {
+    // Asked for any earlier, a refusal would count as one of an earlier visit.
+    if (!this.gates) {
+      this.getAll();
+    }
+    super.ionViewWillEnter();
   }
 
   override ngOnDestroy(): void {
