@@ -64,6 +64,11 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
   private readonly arrived = new Set<string>();
   private isDrawn = false;
 
+  /** They wait for the months above them, whose number nobody knows before. */
+  get announcementsInPlace(): Announcement[] | undefined {
+    return this.transactions || this.failed['transactions'] ? this.announcements : undefined;
+  }
+
   ngAfterViewInit(): void {
     this.isDrawn = true;
   }
