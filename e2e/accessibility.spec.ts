@@ -223,7 +223,7 @@ test('each page says its name, and a step back leads to the button that was left
   sandbox,
 }) => {
   await signIn(page, await sandbox.account());
-  const topUp = page.getByRole('button', { name: 'Top Up', exact: true }).first();
+  const topUp = page.getByRole('button', { name: 'Top Up: ' }).first();
   await topUp.click();
   await expect(page).toHaveTitle('Top up');
   await expect(page.getByRole('heading', { name: 'Top up', level: 1 })).toBeFocused();
