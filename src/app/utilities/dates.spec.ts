@@ -5,6 +5,7 @@ import {
   dubaiWallClock,
   lastMonth,
   monthBefore,
+  monthInDate,
   permitExpiry,
   readDate,
   wholeMonth,
@@ -76,3 +77,13 @@ it.each([
   const lateEvening = new Date(`${start}T23:30:00`).toISOString();
   expect(dayText(new Date(permitExpiry(lateEvening, months)))).toBe(end);
 });
+
+it.each([
+  ['ru', 'Февраль', 'февраля'],
+  ['ru', 'Март', 'марта'],
+  ['ru', 'Май', 'мая'],
+  ['fr', 'Août', 'août'],
+  ['en', 'August', 'August'],
+])('a month within a date in %s: %s', (language, name, text) =>
+  expect(monthInDate(name, language)).toBe(text),
+);

@@ -138,6 +138,12 @@ export function monthKey(month: number): string {
   return `months.${monthNames.split(' ')[month - 1]}`;
 }
 
+/** A month's full name as it stands within a date: four languages write it small there, and Russian bends it. */
+export function monthInDate(name: string, language: string): string {
+  const small = ['es', 'fr', 'it', 'ru'].includes(language) ? name.toLowerCase() : name;
+  return small.replace(/[ьй]$/, 'я').replace(/т$/, 'та');
+}
+
 function monthAbbreviation(month: number, language: string): string {
   return wordsOf(language).months.split(' ')[month];
 }

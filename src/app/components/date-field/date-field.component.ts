@@ -5,7 +5,7 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { OverlayService } from '@app/services/core/overlay.service';
-import { dateText, type DateValue, dayText, monthKey, readDate } from '@app/utilities/dates';
+import { dateText, type DateValue, dayText, monthInDate, monthKey, readDate } from '@app/utilities/dates';
 
 export type DateFieldFormat = 'MMM DD YYYY' | 'DD/MM/YYYY' | 'DD MMMM YYYY';
 
@@ -41,14 +41,15 @@ export class DateFieldComponent implements ControlValueAccessor, OnDestroy {
     if (!this.date) {
       return '';
     }
+    const language = this.translate.getCurrentLang() ?? '';
     const [year, month, day] = dayText(this.date).split('-');
     switch (this.format) {
       case 'DD/MM/YYYY':
         return `${day}/${month}/${year}`;
       case 'DD MMMM YYYY':
-        return `${day} ${this.translate.instant(monthKey(+month))} ${year}`;
+        return `${day} ${monthInDate(this.translate.instant(monthKey(+month)), language)} ${year}`;
       default:
-        return dateText(this.date, this.translate.getCurrentLang() ?? '');
+        return dateText(this.date, language);
     }
   }
 
