@@ -1,9 +1,10 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, of } from 'rxjs';
+import { EMPTY, NEVER, of, throwError } from 'rxjs';
 import { DeviceLocation, type Position, type StreetAddress } from '@app/device/location';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
@@ -16,6 +17,7 @@ import { RoadServicePatrolPage } from './road-service-patrol.page';
 describe('RoadServicePatrolPage', () => {
   const submitRoadServicePatrol = vi.fn(() => of({ isSuccess: true }));
   const navigate = vi.fn();
+  const afterYes = vi.fn(() => EMPTY);
   const route = { snapshot: { queryParamMap: convertToParamMap({}) } };
   let addresses: Record<number, (address: StreetAddress) => void>;
   let page: RoadServicePatrolPage;
@@ -37,7 +39,10 @@ describe('RoadServicePatrolPage', () => {
         { provide: Router, useValue: { navigate } },
         { provide: NavController, useValue: {} },
         { provide: AuthenticationService, useValue: { signedOut: NEVER } },
-        { provide: MessagesService, useValue: { showSucessRequest: vi.fn() } },
+        {
+          provide: MessagesService,
+          useValue: { afterYes, showErrorToast: vi.fn(), showSucessRequest: vi.fn() },
+        },
         { provide: DeviceLocation, useValue: device },
         { provide: LookupService, useValue: { getAllByCode: () => of({ isSuccess: true, data: [] }) } },
         { provide: RoadServicePatrolService, useValue: { submitRoadServicePatrol } },
@@ -84,5 +89,17 @@ describe('RoadServicePatrolPage', () => {
       '',
       { reportType: '', issueDescription: '', name: 'Sara', mobileNumber: '0501234567' },
     ]);
+  });
+
+  it.each([
+    ['asks before it sends again what may have arrived', 0, 1],
+    ['sends again at once what was clearly turned down', 400, 2],
+  ])('%s', async (_, status, sent) => {
+    await page.chooseReportLocation();
+    page.form.patchValue({ reportType: 'ACCIDENT', issueDescription: 'Help' });
+    submitRoadServicePatrol.mockReturnValueOnce(throwError(() => new HttpErrorResponse({ status })));
+    page.sendRoadServicePatrolRequest();
+    page.sendRoadServicePatrolRequest();
+    expect([submitRoadServicePatrol.mock.calls.length, afterYes.mock.calls.length]).toEqual([sent, 2 - sent]);
   });
 });
