@@ -32,7 +32,8 @@ test('a new customer opens an account, although an answer is lost', async ({ pag
   await page.keyboard.press('Shift+Escape');
   await expect(trafficNumber).toHaveValue('3344556677');
   await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByRole('radio').first().click();
+  // By its name: the page before, which is just leaving, has radio buttons too.
+  await page.getByRole('radio', { name: '05' }).first().click();
   await page.getByRole('button', { name: 'Send OTP' }).click();
   await expect(page.getByText('Please check your mobile')).toBeVisible();
   await typeCode(page, alwaysRight);

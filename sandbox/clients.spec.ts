@@ -370,7 +370,8 @@ it('requests and complaints', async () => {
     reason: 'Not solved',
   });
 
-  await cases.searchComplaints({ ...all(), desc: true });
+  const newestFirst = await cases.searchComplaints({ ...all(), desc: true });
+  expect(await cases.getAllComplaints()).toEqual(newestFirst);
   const [{ code: category }] = await cases.getComplaintCategories();
   const [city] = await cases.getListOfValues({ type: 'City' });
   const below = async (type: string, identifier: string, Classification?: string) =>

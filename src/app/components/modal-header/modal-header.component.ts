@@ -7,6 +7,8 @@ import { SharedModule } from '@app/shared.module';
   templateUrl: './modal-header.component.html',
   styles: ':host { display: contents; }',
   imports: [SharedModule],
+  // The key would show as a hint and be read aloud.
+  host: { '[attr.title]': 'null' },
 })
 export class ModalHeaderComponent {
   /** A translation key, or a text. */

@@ -13,6 +13,8 @@ import { areaOf } from '@app/utilities/area';
   templateUrl: './step-frame.component.html',
   styleUrl: './step-frame.component.scss',
   imports: [SharedModule],
+  // The key would show as a hint and be read aloud.
+  host: { '[attr.title]': 'null' },
 })
 export class StepFrameComponent {
   @Input({ required: true }) title!: string;
