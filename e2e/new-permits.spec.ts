@@ -19,7 +19,7 @@ async function choosePeriod(page: Page, period: string): Promise<void> {
 }
 
 async function confirm(page: Page, button: string): Promise<void> {
-  await shown(page).getByRole('checkbox').check();
+  await shown(page).getByRole('checkbox').click();
   await tap(page, button);
 }
 

@@ -6,7 +6,7 @@ const alwaysRight = '123456';
 
 async function sendAddress(page: Page, address: string): Promise<void> {
   await page.getByLabel('Email Address').fill(address);
-  await page.getByRole('checkbox', { name: 'I am not a robot' }).check();
+  await page.getByRole('checkbox', { name: 'I am not a robot' }).click();
   await page.getByRole('button', { name: 'Verify Your Email' }).click();
 }
 

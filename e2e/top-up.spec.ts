@@ -44,12 +44,12 @@ test('topping up somebody else’s wallet without signing in', async ({ page, sa
   const challenge = page.getByRole('checkbox', { name: 'I am not a robot' });
   const next = page.getByRole('button', { name: 'Next' });
   await email.fill('nobody@wayl.test');
-  await challenge.check();
+  await challenge.click();
   await next.click();
   await expect(page.getByText('No account was found.')).toBeVisible();
   await expect(challenge).not.toBeChecked();
   await email.fill(userName);
-  await challenge.check();
+  await challenge.click();
   await next.click();
   await page.getByRole('button', { name: 'Skip' }).click();
 
