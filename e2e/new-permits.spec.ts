@@ -40,9 +40,6 @@ test("another owner's vehicle gets one permit, although the first card is refuse
   await expect(page).toHaveURL(/\/client\/vehicles$/);
   await goTo(page, '/client/vehicles/issue-limited-term-permit');
   await chooseVehicle(page, '55120');
-  await choosePeriod(page, '1 Months - 250 AED');
-  await tap(page, 'Next');
-  await expect(shown(page).getByText('55120')).toBeVisible();
   await page.getByRole('tab', { name: 'Home' }).click();
 
   // Both contracts are for the same address.
@@ -55,6 +52,13 @@ test("another owner's vehicle gets one permit, although the first card is refuse
   await tap(page, 'Next');
   await expect(shown(page).getByText('70061')).toBeVisible();
   await expect(shown(page).getByText('TC-20202')).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await choosePeriod(page, '1 Months - 250 AED');
+  await tap(page, 'Next');
+  await expect(shown(page).getByText('55120')).toBeVisible();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(shown(page).getByText('70061')).toBeVisible();
   await confirm(page, 'Confirm and Pay');
   await atGateway(page, 'Refuse the card');
   await expect(page.getByText('Issue Parkora parking permit failed')).toBeVisible();
@@ -79,6 +83,9 @@ test("another owner's vehicle gets one permit, although the first card is refuse
   await expect(page).toHaveTitle(/^blob:/);
   await tap(page, 'Back');
   await expect(page).toHaveURL(/\/client\/home$/);
+  // The other wizard stands where it was left.
+  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await expect(shown(page).getByRole('button', { name: 'Confirm and Pay' })).toBeVisible();
 });
 
 test('a payment that is booked late is found, and not made again', async ({ page, sandbox }) => {

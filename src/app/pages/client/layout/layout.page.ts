@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
+import { type AfterViewInit, Component, DestroyRef, inject, type OnInit, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import { IonItem } from '@ionic/angular/ion-item';
@@ -25,6 +25,7 @@ import { LanguageService } from '@app/services/core/language.service';
 import { SignOutService } from '@app/services/core/sign-out.service';
 import { TourService } from '@app/services/core/tour.service';
 import { NotificationsService } from '@app/services/notifications.service';
+import { replaceOnlyLeavingPage } from '@app/utilities/replaced-page';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { type MenuEntry, menuEntries, roadServiceEntries, tabs } from './menu';
 
@@ -45,7 +46,7 @@ import { type MenuEntry, menuEntries, roadServiceEntries, tabs } from './menu';
     IonTabs,
   ],
 })
-export class LayoutPage implements OnInit {
+export class LayoutPage implements OnInit, AfterViewInit {
   private readonly router = inject(Router);
   private readonly navigation = inject(NavController);
   private readonly menu = inject(MenuController);
@@ -64,6 +65,7 @@ export class LayoutPage implements OnInit {
   readonly tabs = tabs;
   showTour = false;
   private isEntryChosen = false;
+  @ViewChild(IonTabs) private readonly frame?: IonTabs;
 
   get selectedPageUrl(): string {
     return this.router.url;
@@ -80,6 +82,12 @@ export class LayoutPage implements OnInit {
       .subscribe(
         event => (event instanceof NavigationStart || event instanceof NavigationSkipped) && this.closeMenu(),
       );
+  }
+
+  ngAfterViewInit(): void {
+    if (this.frame) {
+      replaceOnlyLeavingPage(this.frame.outlet);
+    }
   }
 
   ionViewDidEnter(): void {
