@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openFromMenu, signIn, test, tryToSignIn } from './sandbox';
+import { expect, openFromMenu, shown, signIn, test, tryToSignIn } from './sandbox';
 
 const chooser = (page: Page, field: string) => page.getByRole('button', { name: field });
 
@@ -40,13 +40,15 @@ test('a traffic file is added from the menu, though the answer is lost', async (
   await expect(page.getByText('Additional traffic number added successfully')).toBeVisible();
   await expect(page.locator('app-home').getByText('21480')).toBeVisible();
 
-  await openFromMenu(page, 'Traffic Files');
+  await openFromMenu(page, 'Fines');
+  await shown(page).getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Traffic Files' }).click();
   await expect(number).toHaveValue('');
   await choose(page, 'Traffic File Source', 'Dubai');
   await number.fill('77889900');
   await next.click();
   await expect(page.getByText('A request for this traffic file exists already.')).toBeVisible();
-  await expect(page).toHaveURL('/client/home');
+  await expect(page).toHaveURL('/client/fines');
 });
 
 test('what could not be saved is not shown, and no failed change of the password tells it', async ({

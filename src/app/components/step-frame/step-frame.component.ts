@@ -23,11 +23,11 @@ export class StepFrameComponent {
   /** The position of the present step; all are done when it lies behind the last one. */
   @Input() current = 0;
   @Input() hasBack = true;
+  /** Where the arrow leads when no page lies below. */
+  @Input() home = `/${areaOf(inject(Router).url).home}`;
   /** Switches the arrow off while something is sent; `holdsBack` does so for the phone's button. */
   @Input() isBusy = false;
   @Output() readonly back = new EventEmitter<void>();
   /** Whoever listens gets a help button. */
   @Output() readonly help = new EventEmitter<void>();
-
-  readonly home = `/${areaOf(inject(Router).url).home}`;
 }

@@ -7,6 +7,7 @@ import {
   type ValidationErrors,
   Validators,
 } from '@angular/forms';
+import { Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { CodeStep } from '@app/components/otp/code-step';
@@ -49,6 +50,7 @@ export class AddTrafficNumberPage extends BaseComponent {
   private readonly messages = inject(MessagesService);
   private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
+  private readonly router = inject(Router);
   private readonly keyboard = inject(Keyboard);
   private readonly changeDetector = inject(ChangeDetectorRef);
 
@@ -56,6 +58,8 @@ export class AddTrafficNumberPage extends BaseComponent {
     trafficFileSource: new FormControl('', { nonNullable: true, validators: Validators.required }),
     trafficCode: new FormControl('', { nonNullable: true, validators: [Validators.required, hasRightForm] }),
   });
+  /** The menu opens this page with none below it, and yet it leads back to where the user was. */
+  pageBefore = '/client/home';
   emirates: Lookup[] = [];
   emiratesState: ListState = 'none';
   /** A code has been sent. */
@@ -106,6 +110,8 @@ export class AddTrafficNumberPage extends BaseComponent {
   /** The menu leads to the same page each time, and a code that is spent leads nowhere. */
   override ionViewWillEnter(): void {
     void this.keyboard.hide();
+    const before = this.router.lastSuccessfulNavigation()?.previousNavigation?.finalUrl?.toString();
+    this.pageBefore = before?.startsWith('/client/') ? before : '/client/home';
     this.verify = false;
     this.formGroup.reset();
     super.ionViewWillEnter();
