@@ -1,5 +1,15 @@
 import type { Page } from '@playwright/test';
-import { attach, expect, goTo, openFromMenu, shown, signIn, test } from './sandbox';
+import {
+  type Account,
+  attach,
+  expect,
+  goTo,
+  openFromMenu,
+  type Sandbox,
+  shown,
+  signIn,
+  test,
+} from './sandbox';
 
 // Long ways through many pages.
 test.describe.configure({ timeout: 120_000 });
@@ -12,6 +22,10 @@ async function open(page: Page, permit: string, action: string): Promise<void> {
   await page.getByRole('button', { name: action }).click();
   await expect(shown(page).locator('app-permit-card')).toHaveCount(0);
 }
+
+/** The next change of a permit is made, but nobody hears of it. */
+const loseAnswer = (sandbox: Sandbox, { userName }: Account) =>
+  sandbox.post('faults', { path: 'parkora/permit/ammend', kind: 'lose-answer', times: 1, account: userName });
 
 test("a permit moves to another owner's vehicle, with the owner's proof", async ({ page, sandbox }) => {
   const account = await sandbox.account();
@@ -29,6 +43,7 @@ test("a permit moves to another owner's vehicle, with the owner's proof", async 
   await expect(alert).toContainText('Please upload all the required attachments');
   await alert.getByRole('button').click();
   await attach(page, 'Proof Of Kinship');
+  await loseAnswer(sandbox, account);
   await submit.click();
   await expect(page).toHaveURL(/\/client\/all-permits\/edit-vehicle\/parkora-payment-status$/);
 
@@ -71,6 +86,7 @@ test('a permit moves to a home that is typed, while another change has begun els
   for (const document of ['Contract', 'Water And Electricity Bill', 'Proof Of Kinship']) {
     await attach(page, document);
   }
+  await loseAnswer(sandbox, account);
   await shown(page).getByRole('button', { name: 'Update' }).click();
   await expect(page).toHaveURL(/permit-amendment\/parkora-payment-status$/);
 

@@ -107,6 +107,8 @@ export interface NewPermit {
   tempId: Id;
 }
 
+export type NamedPermit = Pick<NewPermit, 'permitNumber'>;
+
 /** Pays a permit by card: its first issue (`tempId`) or its renewal (`permitPeriod`). */
 export interface ParkoraCreditPayment {
   permitNumber: string;

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import type { ParkraFinesCheckout, ParkraStats } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
 import type {
@@ -11,6 +11,7 @@ import type {
 } from '@app/models/parking-ticket.model';
 import type { PaymentCheckout } from '@app/models/payment.model';
 import type {
+  NamedPermit,
   NewPermit,
   ParkoraCreditPayment,
   Permit,
@@ -43,6 +44,16 @@ export class ParkoraService extends ServiceBase {
     return this.get(`parkora/permit?${queryText({ permitNumber })}`, containerIds);
   }
 
+  /** For `orFound`: names the permit, read anew, if a change without an answer shows in it. */
+  findChanged(
+    permitNumber: string,
+    isMade: (permit: Permit) => boolean,
+  ): Observable<NamedPermit | undefined> {
+    return this.getPermitByNumber(permitNumber).pipe(
+      map(({ data }) => (isMade(data) ? { permitNumber } : undefined)),
+    );
+  }
+
   getResidentialProperties(
     filter: ResidentialProperty,
     containerIds?: string[],
@@ -70,17 +81,11 @@ export class ParkoraService extends ServiceBase {
     return this.post('parkora/permit/renew/payment-checkout', payment, containerIds);
   }
 
-  editPermitVehicle(
-    amendment: PermitVehicleAmendment,
-    containerIds?: string[],
-  ): Reply<Pick<NewPermit, 'permitNumber'>> {
+  editPermitVehicle(amendment: PermitVehicleAmendment, containerIds?: string[]): Reply<NamedPermit> {
     return this.post('parkora/permit/ammend', amendment, containerIds);
   }
 
-  editPermitAddress(
-    amendment: PermitAddressAmendment,
-    containerIds?: string[],
-  ): Reply<Pick<NewPermit, 'permitNumber'>> {
+  editPermitAddress(amendment: PermitAddressAmendment, containerIds?: string[]): Reply<NamedPermit> {
     return this.post('parkora/permit/ammend', amendment, containerIds);
   }
 

@@ -2,7 +2,7 @@ import { Directive, inject } from '@angular/core';
 import { map, type Observable, of, switchMap, tap } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { PaymentResult, Purchase } from '@app/models/payment.model';
-import type { NewPermit } from '@app/models/permit.model';
+import type { NamedPermit } from '@app/models/permit.model';
 import { PayingPage } from '@app/pages/paying-page';
 import { MessagesService } from '@app/services/core/messages.service';
 import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
@@ -10,7 +10,6 @@ import type { Reply } from '@app/services/service-base';
 import { orFound } from '@app/utilities/lost-answers';
 import { succeeded } from '@app/utilities/replies';
 
-type Named = Pick<NewPermit, 'permitNumber'>;
 type FindablePurchase = Purchase & { find(): Observable<PaymentResult | undefined> };
 
 /** A page at whose end a permit is issued or renewed: paid by card, or for nothing. */
@@ -36,10 +35,10 @@ export abstract class PermitPayingPage extends PayingPage {
    * Nothing is to pay: `call` issues or renews the permit by itself. It may have done so although its answer got lost, and
    * what comes twice is no longer free. So each try after that begins with a look.
    */
-  protected getForFree(purchase: FindablePurchase, call: Reply<Named>): void {
-    const find = (): Observable<Named | undefined> =>
+  protected getForFree(purchase: FindablePurchase, call: Reply<NamedPermit>): void {
+    const find = (): Observable<NamedPermit | undefined> =>
       purchase.find().pipe(map(found => (found?.permitNum ? { permitNumber: found.permitNum } : undefined)));
-    const getOnce = (): Reply<Named> =>
+    const getOnce = (): Reply<NamedPermit> =>
       (this.isAnswerLost ? find() : of(undefined)).pipe(
         switchMap(found => (found ? of(succeeded(found)) : call)),
         orFound(find),

@@ -1,12 +1,12 @@
 import { inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Steps } from '@app/enum/steps.enum';
-import type { NewPermit } from '@app/models/permit.model';
+import type { NamedPermit } from '@app/models/permit.model';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import type { SendSteps } from '@app/utilities/back-end-calls';
 
-type Amended = Pick<NewPermit, 'permitNumber'> | null | undefined;
+type Amended = NamedPermit | null | undefined;
 
 /** What follows when a permit was changed, for `send`. Called while the page is made: `amendment = amendmentSteps()`. */
 export function amendmentSteps(): (permitNumber: string) => SendSteps<Amended> {

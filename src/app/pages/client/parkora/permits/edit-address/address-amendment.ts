@@ -1,25 +1,42 @@
+import { inject } from '@angular/core';
 import { EditPermitApprovalType, PermitHolderTypesCode } from '@app/enum/permit.enum';
-import type {
-  ParkoraAttachment,
-  Permit,
-  PermitAddressAmendment,
-  ResidentialPropertyVM,
-} from '@app/models/permit.model';
+import type { NamedPermit, ParkoraAttachment, Permit, ResidentialPropertyVM } from '@app/models/permit.model';
+import { ParkoraService } from '@app/services/parkora.service';
+import type { Reply } from '@app/services/service-base';
+import { orFound } from '@app/utilities/lost-answers';
 
 /** `kind` is a `PermitTypeCode` value. */
-export function addressAmendment(
-  { permitNum }: Permit,
+type MoveHome = (
+  permit: Permit,
   kind: string,
   home: ResidentialPropertyVM,
   attachments: ParkoraAttachment[],
-): PermitAddressAmendment {
-  return {
-    residentialContractType: PermitHolderTypesCode.Tenant,
-    residentialPropertyType: kind,
-    approvalType: EditPermitApprovalType.AddressAmendment,
-    permitNumber: permitNum,
-    attachments,
-    lezanaNumber: home.lezanaContractNumber,
-    utilityBillNumber: home.utilityBillNum,
+) => Reply<NamedPermit>;
+
+/** Gives a permit another address. Called while the page is made: `moveHome = addressAmendment()`. */
+export function addressAmendment(): MoveHome {
+  const parkora = inject(ParkoraService);
+  return ({ permitNum: permitNumber }, kind, home, attachments) => {
+    const { lezanaContractNumber: lezanaNumber, utilityBillNum: utilityBillNumber } = home;
+    const amendment = {
+      residentialContractType: PermitHolderTypesCode.Tenant,
+      residentialPropertyType: kind,
+      approvalType: EditPermitApprovalType.AddressAmendment,
+      permitNumber,
+      attachments,
+      lezanaNumber,
+      utilityBillNumber,
+    };
+    return parkora
+      .editPermitAddress(amendment)
+      .pipe(
+        orFound(() =>
+          parkora.findChanged(
+            permitNumber,
+            ({ lezanaNum, utilityBillNo }) =>
+              lezanaNum === lezanaNumber && utilityBillNo === utilityBillNumber,
+          ),
+        ),
+      );
   };
 }

@@ -13,6 +13,7 @@ import { StepperService } from '@app/services/core/stepper.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
+import { orFound } from '@app/utilities/lost-answers';
 import { plateText } from '@app/utilities/vehicles';
 import { amendmentSteps } from '../permit-amendment';
 import { permitsAddress } from '../permits-address';
@@ -45,8 +46,8 @@ export class EditVehiclePage extends BaseComponent {
     super.ionViewWillEnter();
   }
 
-  getPlates({ platePrefix, plateNo }: Permit): void {
-    const ownPlate = plateText({ platePrefix, plateNumber: plateNo });
+  getPlates(permit: Permit): void {
+    const ownPlate = plateOf(permit);
     this.load(
       'plates',
       () => {
@@ -63,17 +64,21 @@ export class EditVehiclePage extends BaseComponent {
     void this.router.navigate(['add-other-vehicles'], { relativeTo: this.route });
   }
 
-  submit({ permitNum }: Permit, { id }: VehiclePlate): void {
+  submit({ permitNum }: Permit, vehicle: VehiclePlate): void {
     const attachments = this.documents?.filesToSend();
     if (!attachments) {
       return;
     }
-    const call = this.parkora.editPermitVehicle({
-      permitNumber: permitNum,
-      vehicleId: id,
-      approvalType: EditPermitApprovalType.VehicleAmendment,
-      attachments,
-    });
+    const call = this.parkora
+      .editPermitVehicle({
+        permitNumber: permitNum,
+        vehicleId: vehicle.id,
+        approvalType: EditPermitApprovalType.VehicleAmendment,
+        attachments,
+      })
+      .pipe(
+        orFound(() => this.parkora.findChanged(permitNum, permit => plateOf(permit) === plateText(vehicle))),
+      );
     const { done, steer } = this.amendment(permitNum);
     this.send('isRequestSubmitted', call, {
       done: (amended, reply) => {
@@ -85,4 +90,8 @@ export class EditVehiclePage extends BaseComponent {
       steer,
     });
   }
+}
+
+function plateOf({ platePrefix, plateNo }: Permit): string {
+  return plateText({ platePrefix, plateNumber: plateNo });
 }

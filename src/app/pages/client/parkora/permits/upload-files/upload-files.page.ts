@@ -1,6 +1,5 @@
 import { Component, inject, ViewChild } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map } from 'rxjs';
 import { PermitDocumentsComponent } from '@app/components/permit-documents/permit-documents.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { PermitSubStatus } from '@app/enum/permit.enum';
@@ -11,6 +10,7 @@ import { MessagesService } from '@app/services/core/messages.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
+import { orFound } from '@app/utilities/lost-answers';
 import { permitsAddress } from '../permits-address';
 
 /** Sends the files that the operator still wants for a permit. */
@@ -30,24 +30,14 @@ export class UploadFilesPage extends BaseComponent {
 
   uploadPermitFiles({ permitNum: permitNumber }: Permit): void {
     const attachments = this.documents?.filesToSend() ?? [];
-    this.send('isRequestSubmitted', this.parkora.uploadFiles({ permitNumber, attachments }), {
-      done: () => this.tellSent(),
+    const areSent = ({ permitSubStatus }: Permit): boolean =>
+      permitSubStatus !== PermitSubStatus.MoreInfoRequired;
+    const call = this.parkora
+      .uploadFiles({ permitNumber, attachments })
+      .pipe(orFound<unknown>(() => this.parkora.findChanged(permitNumber, areSent)));
+    this.send('isRequestSubmitted', call, {
+      done: () => void this.messages.showSuccessToast('permits.editPermitSuccessMessage'),
       steer: () => void goBack(this.navigation),
-      recheck: () =>
-        this.parkora.getPermitByNumber(permitNumber).pipe(
-          map(({ data }) => {
-            const isSent = data.permitSubStatus !== PermitSubStatus.MoreInfoRequired;
-            if (isSent) {
-              this.tellSent();
-              this.whenShown(() => void goBack(this.navigation));
-            }
-            return isSent;
-          }),
-        ),
     });
-  }
-
-  private tellSent(): void {
-    void this.messages.showSuccessToast('permits.editPermitSuccessMessage');
   }
 }

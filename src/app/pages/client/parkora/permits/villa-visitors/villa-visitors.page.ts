@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { EMPTY, timeout } from 'rxjs';
+import { EMPTY, map, timeout } from 'rxjs';
 import { ContentType } from '@app/enum/content.enum';
 import { Steps } from '@app/enum/steps.enum';
 import type { Permit } from '@app/models/permit.model';
@@ -12,6 +12,7 @@ import { ContentService } from '@app/services/content.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
+import { orFound } from '@app/utilities/lost-answers';
 import { permitsAddress } from '../permits-address';
 
 const guidanceMs = 3000;
@@ -64,7 +65,16 @@ export class VillaVisitorsPage extends ListPage<string, object, string[]> {
     const removal = this.messages.afterYes(
       'villaVisitors.removeVillaVisitorTitle',
       'villaVisitors.removeVillaVisitorMessage',
-      () => this.parkora.removeVillaVisitor({ permitNumber, mobileNumber }),
+      () =>
+        this.parkora
+          .removeVillaVisitor({ permitNumber, mobileNumber })
+          .pipe(
+            orFound<unknown>(() =>
+              this.parkora
+                .getVillaVisitors(permitNumber)
+                .pipe(map(({ data }) => (data.includes(mobileNumber) ? undefined : data))),
+            ),
+          ),
     );
     this.send('isRemoving', removal, {
       done: () => void this.messages.showSuccessToast('villaVisitors.removeVillaVisitorSuccess'),

@@ -32,6 +32,7 @@ export class PropertyTypePage extends BaseComponent {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
   private readonly amendment = amendmentSteps();
+  private readonly moveHome = addressAmendment();
 
   readonly permit = this.needs<Permit>(Steps.PermitDetails, permitsAddress());
   readonly kind = this.permit && this.needs<string>(Steps.EditAddressPropertyTypeCode, permitsAddress());
@@ -71,8 +72,7 @@ export class PropertyTypePage extends BaseComponent {
     if (this.enableOtherProperties) {
       this.findTypedProperty(permit, kind);
     } else if (this.selectedProperty) {
-      const amendment = addressAmendment(permit, kind, this.selectedProperty, []);
-      const call = this.parkora.editPermitAddress(amendment);
+      const call = this.moveHome(permit, kind, this.selectedProperty, []);
       this.send('isRequestSubmitted', call, this.amendment(permit.permitNum));
     }
   }

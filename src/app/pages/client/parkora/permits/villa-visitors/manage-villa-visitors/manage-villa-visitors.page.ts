@@ -2,13 +2,14 @@ import { Component, inject } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { BaseComponent } from '@app/pages/base.component';
 import { MessagesService } from '@app/services/core/messages.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
+import { orFound } from '@app/utilities/lost-answers';
 import { internationalMobileNumber, mobileNumber } from '@app/utilities/mobile-number';
 
 /** Lets one more visitor park at a villa. */
@@ -35,24 +36,13 @@ export class ManageVillaVisitorsPage extends BaseComponent {
     }
     const visitor = { permitNumber: this.permitNumber, mobileNumber: this.mobileNumber.value };
     const added = internationalMobileNumber(visitor.mobileNumber);
-    this.send('isAdding', this.parkora.addVillaVisitor(visitor), {
-      done: () => this.tellAdded(),
+    const findAdded = (): Observable<unknown> =>
+      this.parkora
+        .getVillaVisitors(this.permitNumber)
+        .pipe(map(({ data }) => data.find(listed => internationalMobileNumber(listed) === added)));
+    this.send('isAdding', this.parkora.addVillaVisitor(visitor).pipe(orFound(findAdded)), {
+      done: () => void this.messages.showSuccessToast('villaVisitors.addVillaVisitorSuccess'),
       steer: () => void goBack(this.navigation),
-      recheck: () =>
-        this.parkora.getVillaVisitors(this.permitNumber).pipe(
-          map(({ data }) => {
-            const isAdded = data.some(listed => internationalMobileNumber(listed) === added);
-            if (isAdded) {
-              this.tellAdded();
-              this.whenShown(() => void goBack(this.navigation));
-            }
-            return isAdded;
-          }),
-        ),
     });
-  }
-
-  private tellAdded(): void {
-    void this.messages.showSuccessToast('villaVisitors.addVillaVisitorSuccess');
   }
 }

@@ -5,7 +5,6 @@ import { Steps } from '@app/enum/steps.enum';
 import type { Permit, ResidentialPropertyVM } from '@app/models/permit.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { StepperService } from '@app/services/core/stepper.service';
-import { ParkoraService } from '@app/services/parkora.service';
 import { SharedModule } from '@app/shared.module';
 import { amendmentSteps } from '../../../permit-amendment';
 import { permitsAddress } from '../../../permits-address';
@@ -18,9 +17,9 @@ import { addressAmendment } from '../../address-amendment';
   imports: [PermitDocumentsComponent, SharedModule, StepFrameComponent],
 })
 export class PermitAmendmentPage extends BaseComponent {
-  private readonly parkora = inject(ParkoraService);
   private readonly stepper = inject(StepperService);
   private readonly amendment = amendmentSteps();
+  private readonly moveHome = addressAmendment();
 
   private readonly permit = this.needs<Permit>(Steps.PermitDetails, permitsAddress());
   readonly home =
@@ -34,7 +33,7 @@ export class PermitAmendmentPage extends BaseComponent {
     const { permit, home } = this;
     const attachments = this.documents?.filesToSend();
     if (permit && home && attachments) {
-      const call = this.parkora.editPermitAddress(addressAmendment(permit, this.kind, home, attachments));
+      const call = this.moveHome(permit, this.kind, home, attachments);
       this.send('isRequestSubmitted', call, this.amendment(permit.permitNum));
     }
   }
