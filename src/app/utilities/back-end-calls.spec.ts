@@ -14,7 +14,7 @@ const success: Reply = { isSuccess: true, data: 7 };
 const refusal: Reply = { isSuccess: false, data: 0, errors: [{ message: 'No.' }] };
 const failure = (status: number) => new HttpErrorResponse({ status });
 
-const owner = { busy: false };
+const owner = { busy: false, other: false };
 let log: string[];
 let isShown: boolean;
 let signedOut: Subject<void>;
@@ -33,8 +33,13 @@ beforeEach(() => {
       {
         provide: MessagesService,
         useValue: {
-          showApiError: (text?: string) => log.push(`told "${text}"`),
+          lastError: '',
+          showApiError(text = '') {
+            this.lastError = text;
+            log.push(`told "${text}"`);
+          },
           showErrorToast: () => log.push('told a failure'),
+          closeToast: (text: string) => log.push(`closed "${text}"`),
         },
       },
       { provide: AuthenticationService, useValue: { signedOut } },
@@ -50,8 +55,8 @@ describe('a read', () => {
   it.each([
     ['a success', of(success), ['used 7', 'done']],
     ['a refusal', of(refusal), ['told "No."', 'refused']],
-    ['a refusal without a reason', of({ isSuccess: false, data: 0 }), ['told "undefined"', 'refused']],
-    ['a body that is no reply', of(null as unknown as Reply), ['told "undefined"', 'refused']],
+    ['a refusal without a reason', of({ isSuccess: false, data: 0 }), ['told ""', 'refused']],
+    ['a body that is no reply', of(null as unknown as Reply), ['told ""', 'refused']],
     ['a lost answer', throwError(() => failure(0)), ['told a failure', 'failed']],
     ['a failure that was told', throwError(() => markTold(failure(500))), ['failed']],
   ])('ends by %s', (_, call, expected) => {
@@ -118,6 +123,14 @@ describe('a change', () => {
     const call = vi.fn(() => NEVER);
     expect([calls.send('busy', call), calls.send('busy', call)]).toEqual([true, false]);
     expect(call).toHaveBeenCalledTimes(1);
+  });
+
+  it('takes only its own failure away when it is tried again', () => {
+    const refusalOf = (message: string) => of({ ...refusal, errors: [{ message }] });
+    calls.send('busy', refusalOf('Too little.'));
+    calls.send('other', refusalOf('Too late.'));
+    calls.send('busy', of(success));
+    expect(log).toEqual(['told "Too little."', 'told "Too late."', 'closed "Too little."']);
   });
 
   it('runs on after the page was left, and can not be sent again before the next entry has steered', () => {

@@ -81,6 +81,8 @@ export class BackEndCalls {
   /** What has no data yet, because the page was left or the read has failed. */
   private readonly unfinished = new Map<string, Read>();
   private missedSteps: (() => void)[] = [];
+  /** What the user was told when a change failed, by the change's flag. */
+  private readonly errors = new Map<string, string>();
   private isListening = false;
   private waiting: (() => void)[] = [];
 
@@ -138,6 +140,7 @@ export class BackEndCalls {
       return false;
     }
     flags[flag] = true;
+    this.forgetError(flag);
     let isSignedOut = false;
     const signOut = this.authentication.signedOut.pipe(take(1)).subscribe(() => {
       isSignedOut = true;
@@ -152,8 +155,12 @@ export class BackEndCalls {
       let staysUp = false;
       const finish = (wasMade?: unknown): void => {
         signOut.unsubscribe();
-        if (outcome.how === 'failed' && wasMade !== true && !isSignedOut && !isTold(outcome.failure)) {
+        const isFailed = outcome.how === 'failed' && wasMade !== true;
+        if (isFailed && !isSignedOut && !isTold(outcome.failure)) {
           void this.messages.showErrorToast();
+        }
+        if ((isFailed || outcome.how === 'refused') && this.messages.lastError) {
+          this.errors.set(flag, this.messages.lastError);
         }
         try {
           steps.ended?.(outcome.how);
@@ -260,6 +267,15 @@ export class BackEndCalls {
       fromEvent(page, 'ionViewDidEnter')
         .pipe(untilDestroyed)
         .subscribe(() => this.missedSteps.splice(0).forEach(step => step()));
+    }
+  }
+
+  /** Who tries again knows of the last failure, which would stay beside the success. */
+  private forgetError(flag: string): void {
+    const error = this.errors.get(flag);
+    if (error) {
+      this.errors.delete(flag);
+      this.messages.closeToast(error);
     }
   }
 

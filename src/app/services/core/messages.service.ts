@@ -39,6 +39,8 @@ export class MessagesService {
   private readonly sanitizer = inject(DomSanitizer);
 
   readonly duration = 4000;
+  /** As it shows, for `closeToast` once it is outdated. */
+  lastError?: string;
   currentAlert?: Alert;
   private alertsReplaced = Promise.resolve();
   /** By their texts, from the moment when they are asked for. */
@@ -197,6 +199,13 @@ export class MessagesService {
     });
   }
 
+  /** The next toast waits until it has gone. */
+  closeToast(message: string): void {
+    const toast = this.openToasts.get(message);
+    this.openToasts.delete(message);
+    this.lastToast = this.lastToast.then(async () => (await toast)?.dismiss()).catch(() => undefined);
+  }
+
   async dismissCurrentAlert(): Promise<void> {
     await this.currentAlert?.dismiss();
   }
@@ -211,19 +220,20 @@ export class MessagesService {
 
   /** One after the other: each stands above those that are open, once they have come to rest. */
   private async showToast(message: string, cssClass: string, outdated = ''): Promise<void> {
-    const former = this.openToasts.get(outdated);
-    this.openToasts.delete(outdated);
+    this.closeToast(outdated);
+    if (cssClass === 'toast-error') {
+      this.lastError = message;
+    }
     if (this.openToasts.has(message)) {
       return;
     }
-    const toast = this.lastToast.then(async () => {
-      await (await former)?.dismiss();
-      return this.openToast(message, cssClass, () => {
+    const toast = this.lastToast.then(() =>
+      this.openToast(message, cssClass, () => {
         if (this.openToasts.get(message) === toast) {
           this.openToasts.delete(message);
         }
-      });
-    });
+      }),
+    );
     this.openToasts.set(message, toast);
     this.lastToast = toast.catch(() => undefined);
     await toast;
