@@ -47,7 +47,7 @@ describe('a payment', () => {
             showErrorToast: tell,
             showSuccessToast: tell,
             showAlert: tell,
-            showConfirmAlert: ask,
+            confirmRepeat: ask,
             showWait,
           },
         },

@@ -73,12 +73,7 @@ export class UnconfirmedPayments {
 
   private ask(question: string): Observable<boolean> {
     return defer(() =>
-      this.messages.showConfirmAlert(
-        'payments.payAgainTitle',
-        question,
-        'payments.payAgain',
-        'general.cancel',
-      ),
+      this.messages.confirmRepeat('payments.payAgainTitle', question, 'payments.payAgain', 'general.cancel'),
     );
   }
 }

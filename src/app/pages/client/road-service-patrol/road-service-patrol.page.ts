@@ -98,7 +98,7 @@ export class RoadServicePatrolPage extends BaseComponent {
     };
     const sending = () => this.patrols.submitRoadServicePatrol(request);
     const call = this.mayHaveArrived
-      ? this.messages.afterYes('', 'roadServicePatrol.mayHaveArrived', sending)
+      ? this.messages.afterYes('', 'roadServicePatrol.mayHaveArrived', sending, { isRepeat: true })
       : sending;
     this.send('isRoadServicePatrolSubmitted', call, {
       recheck: () => {
