@@ -1,10 +1,14 @@
 import { inject, Injectable } from '@angular/core';
+import { map } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
-import type { Vehicle } from '@app/models/vehicle.model';
+import { SearchCriteria } from '@app/models/search-criteria.model';
+import type { OwnershipFlags, Vehicle } from '@app/models/vehicle.model';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
+import { orFound } from '@app/utilities/lost-answers';
+import { sameId } from '@app/utilities/replies';
 import { ownershipOf } from '@app/utilities/vehicles';
 
 /** Takes somebody else's vehicle off the customer's list. Both calls belong into the `send` of the page that shows it. */
@@ -20,18 +24,18 @@ export class VehicleRemovalService {
       return this.messages.afterYes(
         'otherVehicles.removeOtherVehicleTitle',
         'otherVehicles.removeOtherVehicleMessage',
-        () => this.vehicles.removeOtherVehicle(vehicle.id),
+        () => this.orGone(this.vehicles.removeOtherVehicle(vehicle.id), vehicle, { isOtherVehicle: true }),
       );
     }
     const { isRemoveDelegatedOwners = false, isRemovePublicDelegatedOwners = false } = vehicle;
+    const removal = { isRemoveDelegatedOwners, isRemovePublicDelegatedOwners, vehicleIds: [vehicle.id] };
     return this.messages.afterYes(
       'otherVehicles.removeExternalVehicleTitle',
       'otherVehicles.removeExternalVehicleMessage',
       () =>
-        this.vehicles.removeExternalVehicle({
-          isRemoveDelegatedOwners,
-          isRemovePublicDelegatedOwners,
-          vehicleIds: [vehicle.id],
+        this.orGone(this.vehicles.removeExternalVehicle(removal), vehicle, {
+          isOtherVehicle: isRemoveDelegatedOwners,
+          isExternalVehicle: isRemovePublicDelegatedOwners,
         }),
     );
   }
@@ -40,6 +44,21 @@ export class VehicleRemovalService {
     this.stepper.askAgain(Steps.VehiclesListHardReload);
     void this.messages.showSuccessToast(
       isAuthorised(vehicle) ? 'otherVehicles.removeSuccess' : 'otherVehicles.externalRemoveSuccess',
+    );
+  }
+
+  /** A removal that got no answer was made if none of these links is left. */
+  private orGone(removal: Reply, { id }: Vehicle, links: OwnershipFlags): Reply {
+    const isLeft = (vehicle: Vehicle): boolean =>
+      sameId(vehicle.id, id) &&
+      ((!!links.isOtherVehicle && !!vehicle.isOtherVehicle) ||
+        (!!links.isExternalVehicle && !!vehicle.isExternalVehicle));
+    return removal.pipe(
+      orFound<unknown>(() =>
+        this.vehicles
+          .getOwnedNotOwnedVehicles(SearchCriteria.all({ id }))
+          .pipe(map(({ isSuccess, data }) => (isSuccess && !data.items.some(isLeft) ? true : undefined))),
+      ),
     );
   }
 }
