@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { map } from 'rxjs';
+import { forkJoin, map, type Observable } from 'rxjs';
 import type { ParkraFinesCheckout } from '@app/models/fine.model';
+import type { Id } from '@app/models/id.model';
 import type { CreditPayment, PaymentResult, Purchase, TopupRequest } from '@app/models/payment.model';
 import type { Permit, PermitRequest } from '@app/models/permit.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
@@ -8,12 +9,10 @@ import { americanDate, dubaiWallClock } from '@app/utilities/dates';
 import { FineService } from './fine.service';
 import { ParkoraService } from './parkora.service';
 import { PaymentService } from './payment.service';
+import type { Reply } from './service-base';
 import { VehicleService } from './vehicle.service';
 
-/**
- * Tells what a payment request pays for, and looks whether that is paid by now. What is paid in one go is paid
- * together, so that its first record tells for all.
- */
+/** Tells what a payment request pays for, and looks whether that is paid by now. */
 @Injectable({ providedIn: 'root' })
 export class PurchasesService {
   private readonly fines = inject(FineService);
@@ -27,23 +26,34 @@ export class PurchasesService {
       return {
         things: VehicleIds.map(id => `vehicle ${id}`),
         find: () =>
-          this.vehicles.getById(VehicleIds[0]).pipe(map(({ data }) => resultIf(data?.isRegistered))),
+          resultOfAll(
+            VehicleIds,
+            id => this.vehicles.getById(id),
+            vehicle => resultIf(vehicle?.isRegistered),
+          ),
       };
     }
     const ids = fineIds ?? [];
     return {
       things: ids.map(id => `fine ${id}`),
       find: () =>
-        this.fines
-          .getById(ids[0])
-          .pipe(map(({ data }) => resultIf(data?.isPaid, data?.paymentReferenceNumber))),
+        resultOfAll(
+          ids,
+          id => this.fines.getById(id),
+          fine => resultIf(fine?.isPaid, fine?.paymentReferenceNumber),
+        ),
     };
   }
 
   parkingFines({ pvtNumbers }: Pick<ParkraFinesCheckout, 'pvtNumbers'>): Purchase {
     return {
       things: pvtNumbers.map(pvtNumber => `parking fine ${pvtNumber}`),
-      find: () => this.fines.getByNumber(pvtNumbers[0], true).pipe(map(({ data }) => resultIf(data?.isPaid))),
+      find: () =>
+        resultOfAll(
+          pvtNumbers,
+          pvtNumber => this.fines.getByNumber(pvtNumber, true),
+          fine => resultIf(fine?.isPaid),
+        ),
     };
   }
 
@@ -103,6 +113,18 @@ export class PurchasesService {
         ),
     };
   }
+}
+
+/** One record can't tell for the others: it may have been paid by itself since. */
+function resultOfAll<T>(
+  ids: Id[],
+  read: (id: Id) => Reply<T>,
+  resultOf: (record: T) => PaymentResult | undefined,
+): Observable<PaymentResult | undefined> {
+  return forkJoin(ids.map(read)).pipe(
+    map(replies => replies.map(({ data }) => resultOf(data))),
+    map(results => (results.every(Boolean) ? results[0] : undefined)),
+  );
 }
 
 function resultIf(isPaid?: boolean, reference?: string | null): PaymentResult | undefined {
