@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type {
   FinancialTransaction,
   FinancialTransactionFilter,
@@ -21,7 +22,8 @@ export class PaymentService extends ServiceBase {
   /** Answers the payment's reference. */
   payByWallet(payment: WalletPayment, containerIds?: string[]): Reply<string> {
     const path = payment.VehicleIds ? 'vehicles-registration-wallet' : 'pay-fine-by-wallet';
-    return this.post(path, payment, containerIds);
+    // Whether a failure means that nothing was paid is found out first.
+    return this.post(path, payment, containerIds, [InterceptorEnums.IgnoreError]);
   }
 
   payByCredit(payment: CreditPayment, containerIds?: string[]): Reply<PaymentCheckout> {
