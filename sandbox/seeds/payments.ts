@@ -59,7 +59,12 @@ export function payments(account: Account, newReference: () => string): StoredPa
       fyndoTransactionRef: null,
       bulkMerchantTransactionRef: 'BULK-20871',
     }),
-    entry(4, { amount: 25, lookupApplicationCode: null, paymentStatusLookupCode: 'PAYMENT_STATUS_PENDING' }),
+    entry(4, {
+      amount: 25,
+      financialTransactionCategoryLookupCode: 'CREDIT',
+      lookupApplicationCode: null,
+      paymentStatusLookupCode: 'PAYMENT_STATUS_PENDING',
+    }),
     entry(10, {
       amount: sum(paidTogether.map(dueAmount)),
       financialTransactionTypeLookupCode: 'FINE_PAYMENT',
