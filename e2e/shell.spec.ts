@@ -1,5 +1,5 @@
 import type { DevelopmentDevice } from '../src/app/device/browser/development-device';
-import { expect, openFromMenu, sendSignIn, signIn, test } from './sandbox';
+import { expect, goTo, openFromMenu, sendSignIn, signIn, test } from './sandbox';
 
 declare const device: DevelopmentDevice;
 
@@ -75,4 +75,20 @@ test('a question goes with the user whose sign-in has ended', async ({ page, san
   await page.evaluate(() => device.notify({ title: 'Tapped', arrival: 'tapped' }));
   await expect(page).toHaveURL('/public/login');
   await expect(page.getByText('For the first user')).toHaveCount(0);
+});
+
+test('a message makes room for the buttons of the next page', async ({ page, sandbox }) => {
+  await signIn(page, await sandbox.account());
+  await goTo(page, '/client/fines/fine/0/payment/status');
+  const message = page.locator('ion-toast .toast-wrapper');
+  await expect(message).toBeVisible();
+  await goTo(page, '/client/profile/change-password');
+  const bar = page.locator('.action-bar:visible');
+  await expect(bar).toBeVisible();
+  await expect
+    .poll(async () => {
+      const [above, below] = [await message.boundingBox(), await bar.boundingBox()];
+      return above!.y + above!.height <= below!.y;
+    })
+    .toBe(true);
 });

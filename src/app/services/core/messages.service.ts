@@ -7,8 +7,9 @@ import { IonicSafeString } from '@ionic/core/components';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, EMPTY, type Observable, switchMap } from 'rxjs';
 import { escapeHtml, isPictureData } from '@app/utilities/markup';
-import { OverlayControllers, shownOverlay } from './overlay-controllers';
+import { OverlayControllers } from './overlay-controllers';
 import { OverlayService } from './overlay.service';
+import { ToastPlace } from './toast-place';
 
 type Handler = () => unknown;
 type AlertOptions = NonNullable<Parameters<AlertController['create']>[0]> & { message: IonicSafeString };
@@ -37,6 +38,7 @@ export class MessagesService {
   private readonly translate = inject(TranslateService);
   private readonly navigation = inject(NavController);
   private readonly sanitizer = inject(DomSanitizer);
+  private readonly toastPlace = inject(ToastPlace);
 
   readonly duration = 4000;
   /** As it shows, for `closeToast` once it is outdated. */
@@ -268,11 +270,10 @@ export class MessagesService {
       cssClass,
       duration: this.duration,
       position: 'bottom',
-      buttons: [{ text: 'x', role: 'cancel' }],
+      buttons: [{ text: 'x', role: 'cancel', htmlAttributes: { 'aria-label': this.text('general.close') } }],
     });
     void toast.onWillDismiss().then(closed);
-    // Looked for last: the page may have changed meanwhile.
-    toast.positionAnchor = shownToast() ?? shownActionBar();
+    this.toastPlace.take(toast);
     await toast.present();
     return toast;
   }
@@ -328,15 +329,4 @@ function summary(lines: SummaryLine[]): IonicSafeString {
       : `<p>${escapeHtml(value)}</p>`,
   );
   return new IonicSafeString(`<div class="summary">${rows.join('')}</div>`);
-}
-
-/** The latest toast that is open; no other stands higher. */
-function shownToast(): HTMLElement | null | undefined {
-  return shownOverlay('ion-toast')?.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
-}
-
-/** The buttons at the foot of the page, which no toast may cover. */
-function shownActionBar(): HTMLElement | undefined {
-  const bars = document.querySelectorAll<HTMLElement>('.action-bar');
-  return [...bars].reverse().find(bar => bar.offsetParent);
 }
