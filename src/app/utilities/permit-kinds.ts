@@ -3,8 +3,8 @@ import { PermitHolderTypesCode, PermitTypeCode } from '@app/enum/permit.enum';
 /** A choice that is drawn as a tile. */
 export interface Kind {
   code: string;
-  valueEn: string;
-  valueAr: string;
+  /** A translation key. */
+  name: string;
   picture: string;
   /** A translation key: what the help button tells. */
   note?: string;
@@ -13,15 +13,13 @@ export interface Kind {
 export const residentialPropertyTypes: Kind[] = [
   {
     code: PermitTypeCode.Apartment,
-    valueEn: 'Apartment',
-    valueAr: 'شقة سكنية',
+    name: 'permits.Apartment',
     picture: 'assets/images/apartment.svg',
     note: 'issueParkingPermit.apartmentNote',
   },
   {
     code: PermitTypeCode.Villa,
-    valueEn: 'Villa',
-    valueAr: 'فيلا',
+    name: 'permits.Villa',
     picture: 'assets/images/villa.svg',
     note: 'issueParkingPermit.villaNote',
   },
@@ -30,14 +28,12 @@ export const residentialPropertyTypes: Kind[] = [
 export const residentialContractTypes: Kind[] = [
   {
     code: PermitHolderTypesCode.Tenant,
-    valueEn: 'Tenant',
-    valueAr: 'مستأجر',
+    name: 'permits.Tenant',
     picture: 'assets/images/tenant.svg',
   },
   {
     code: PermitHolderTypesCode.Owner,
-    valueEn: 'Owner',
-    valueAr: 'المالك',
+    name: 'permits.Owner',
     picture: 'assets/images/owner.svg',
   },
 ];

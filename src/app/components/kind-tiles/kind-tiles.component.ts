@@ -1,7 +1,5 @@
-import { booleanAttribute, Component, EventEmitter, inject, Input, Output } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
+import { booleanAttribute, Component, EventEmitter, Input, Output } from '@angular/core';
 import { SharedModule } from '@app/shared.module';
-import { nameByLanguage } from '@app/utilities/name-by-language';
 import type { Kind } from '@app/utilities/permit-kinds';
 
 /** A few kinds side by side, one of which is chosen: `<app-kind-tiles [kinds]="kinds" [(selected)]="code" />` */
@@ -12,8 +10,6 @@ import type { Kind } from '@app/utilities/permit-kinds';
   imports: [SharedModule],
 })
 export class KindTilesComponent {
-  private readonly translate = inject(TranslateService);
-
   @Input({ required: true }) kinds: readonly Kind[] = [];
   /** The code of the chosen kind. */
   @Input() selected?: string;
@@ -21,10 +17,6 @@ export class KindTilesComponent {
   @Output() readonly selectedChange = new EventEmitter<string>();
   /** The codes of the kinds whose notes are open. */
   readonly explained = new Set<string>();
-
-  nameOf({ valueAr, valueEn }: Kind): string {
-    return nameByLanguage(this.translate.getCurrentLang() ?? '', valueAr, valueEn);
-  }
 
   toggleHelp({ code }: Kind): void {
     if (!this.explained.delete(code)) {
