@@ -61,3 +61,23 @@ test('a wallet is disabled from its row, unless the back end refuses', async ({ 
   await page.getByRole('tab', { name: 'Home' }).click();
   await expect(page.getByText('519.25')).toBeVisible();
 });
+
+test('sections that could not be read move no button', async ({ page, sandbox }) => {
+  await signIn(page, await sandbox.account());
+  let fail = () => {};
+  const failing = new Promise<void>(resolve => (fail = resolve));
+  await page.route(/\/(wallets|search-vehicles|unpaid-transactions\/total)$/, async route => {
+    await failing;
+    await route.abort();
+  });
+  await page.reload();
+  const buttons = page.getByRole('button', { name: /Add Vehicle|Residential Permit|Limited Term Permit/ });
+  const places = () =>
+    buttons.evaluateAll(all => all.map(button => Math.round(button.getBoundingClientRect().y)));
+  await expect(buttons).toHaveCount(3);
+  await page.evaluate(() => document.fonts.ready);
+  const before = await places();
+  fail();
+  await expect(page.getByText('Not available right now')).toHaveCount(3);
+  expect(await places()).toEqual(before);
+});

@@ -13,4 +13,8 @@ export class TotalsComponent {
   @Input() paid?: number;
   @Input() unpaid?: number;
   @Input() failed = false;
+
+  get nothingIsKnown(): boolean {
+    return this.failed && this.paid === undefined && this.unpaid === undefined;
+  }
 }

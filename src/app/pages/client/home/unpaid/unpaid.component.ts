@@ -10,5 +10,6 @@ import { BasicsModule } from '@app/basics.module';
 })
 export class UnpaidComponent {
   @Input() total?: number;
+  @Input() failed = false;
   @Output() readonly pay = new EventEmitter<void>();
 }
