@@ -16,8 +16,13 @@ test('a payment that shows late is asked about before it could be made twice', a
   const pay = page.getByRole('button', { name: 'Top up by Credit Card' });
   await pay.click();
   await atGateway(page, 'Pay, and stay here');
+  const look = { path: 'search-financial-transactions', account: account.userName };
+  await sandbox.post('faults', { ...look, kind: 'status', status: 500, times: 1 });
   await page.getByRole('button', { name: 'Close', exact: true }).click();
   const message = page.getByRole('alertdialog', { name: 'Payment not confirmed yet' });
+  await expect(message).toBeVisible();
+  // One that says "try again" would contradict it.
+  await expect(page.locator('ion-toast')).toHaveCount(0, { timeout: 1 });
   await message.getByRole('button', { name: 'Ok' }).click();
 
   await pay.click();

@@ -15,8 +15,9 @@ export class PaymentService extends ServiceBase {
   searchFinancialTransactions(
     searchCriteria: SearchCriteria<FinancialTransactionFilter>,
     containerIds?: string[],
+    flags?: InterceptorEnums[],
   ): Reply<Paged<FinancialTransaction>> {
-    return this.post('search-financial-transactions', searchCriteria, containerIds);
+    return this.post('search-financial-transactions', searchCriteria, containerIds, flags);
   }
 
   /** Answers the payment's reference. */

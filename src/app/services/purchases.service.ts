@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { forkJoin, map, type Observable } from 'rxjs';
+import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { ParkraFinesCheckout } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
 import type { CreditPayment, PaymentResult, Purchase, TopupRequest } from '@app/models/payment.model';
@@ -11,6 +12,9 @@ import { ParkoraService } from './parkora.service';
 import { PaymentService } from './payment.service';
 import type { Reply } from './service-base';
 import { VehicleService } from './vehicle.service';
+
+// What can't be found out leaves the payment unknown, and that is told.
+const silently = [InterceptorEnums.IgnoreError];
 
 /** Tells what a payment request pays for, and looks whether that is paid by now. */
 @Injectable({ providedIn: 'root' })
@@ -28,7 +32,7 @@ export class PurchasesService {
         find: () =>
           resultOfAll(
             VehicleIds,
-            id => this.vehicles.getById(id),
+            id => this.vehicles.getById(id, undefined, silently),
             vehicle => resultIf(vehicle?.isRegistered),
           ),
       };
@@ -39,7 +43,7 @@ export class PurchasesService {
       find: () =>
         resultOfAll(
           ids,
-          id => this.fines.getById(id),
+          id => this.fines.getById(id, undefined, silently),
           fine => resultIf(fine?.isPaid, fine?.paymentReferenceNumber),
         ),
     };
@@ -51,7 +55,7 @@ export class PurchasesService {
       find: () =>
         resultOfAll(
           pvtNumbers,
-          pvtNumber => this.fines.getByNumber(pvtNumber, true),
+          pvtNumber => this.fines.getByNumber(pvtNumber, true, undefined, silently),
           fine => resultIf(fine?.isPaid),
         ),
     };
@@ -66,7 +70,7 @@ export class PurchasesService {
       // Its documents go first.
       longestWaitMs: 120_000,
       find: () =>
-        this.parkora.searchPermits(SearchCriteria.all({ vehicleId })).pipe(
+        this.parkora.searchPermits(SearchCriteria.all({ vehicleId }), undefined, silently).pipe(
           map(({ data }) => {
             const permit = data?.items.find(
               ({ utilityBillNo, endDT }) =>
@@ -85,7 +89,7 @@ export class PurchasesService {
       things: [`renewal of permit ${permitNum}`],
       find: () =>
         this.parkora
-          .getPermitByNumber(permitNum)
+          .getPermitByNumber(permitNum, undefined, silently)
           .pipe(map(({ data }) => (Date.parse(data?.endDT) > Date.parse(endDT) ? { permitNum } : undefined))),
     } satisfies Purchase;
   }
@@ -100,7 +104,7 @@ export class PurchasesService {
       things: [`wallet ${walletToken}`],
       isRepeatable: true,
       find: () =>
-        this.payments.searchFinancialTransactions(criteria).pipe(
+        this.payments.searchFinancialTransactions(criteria, undefined, silently).pipe(
           map(({ data }) => {
             const entry = data?.items.find(
               payment =>

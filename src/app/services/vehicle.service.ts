@@ -45,8 +45,8 @@ export class VehicleService extends ServiceBase {
     return this.post('vehicles/search-owned-and-not-owned', searchCriteria, containerIds);
   }
 
-  getById(id: Id, containerIds?: string[]): Reply<Vehicle> {
-    return this.get(`vehicle-by-id?${queryText({ id })}`, containerIds);
+  getById(id: Id, containerIds?: string[], flags?: InterceptorEnums[]): Reply<Vehicle> {
+    return this.get(`vehicle-by-id?${queryText({ id })}`, containerIds, flags);
   }
 
   getStatistics(
