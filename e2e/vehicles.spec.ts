@@ -1,8 +1,20 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './sandbox';
+import { expect, shown, signIn, test } from './sandbox';
 
-/** The page on top; others stay alive below it. */
-const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
+/** Somebody else's vehicle with a running ticket. */
+const cardOf = (page: Page) => shown(page).locator('app-other-vehicle').filter({ hasText: '70061' });
+
+async function openParkingTab(page: Page): Promise<void> {
+  await shown(page)
+    .locator('ion-segment-button')
+    .filter({ has: page.getByAltText('Parkora') })
+    .click();
+  // It stands on the second page.
+  await expect(async () => {
+    await shown(page).locator('app-other-vehicle:visible').last().scrollIntoViewIfNeeded();
+    await expect(cardOf(page)).toBeVisible({ timeout: 500 });
+  }).toPass();
+}
 
 test("somebody else's vehicle gets another wallet and is then removed, and every list hears of it", async ({
   page,
@@ -21,25 +33,14 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
       lists.push(path);
     }
   });
-  const card = shown(page).locator('app-other-vehicle').filter({ hasText: '70061' });
-  const openParkingTab = async () => {
-    await shown(page)
-      .locator('ion-segment-button')
-      .filter({ has: page.getByAltText('Parkora') })
-      .click();
-    // It stands on the second page.
-    await expect(async () => {
-      await shown(page).locator('app-other-vehicle:visible').last().scrollIntoViewIfNeeded();
-      await expect(card).toBeVisible({ timeout: 500 });
-    }).toPass();
-  };
+  const card = cardOf(page);
 
   await signIn(page, account);
   await expect(page.getByText('Toll Unpaid Fees')).toBeVisible();
   await page.waitForLoadState('networkidle');
   lists.length = 0;
   await page.getByRole('tab', { name: 'Vehicles' }).click();
-  await openParkingTab();
+  await openParkingTab(page);
   expect(lists.splice(0).sort()).toEqual([
     'search-owned-and-not-owned',
     'search-owned-and-not-owned',
@@ -78,7 +79,7 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
   await page.getByRole('tab', { name: 'Home' }).click();
   await shown(page).locator('app-home-vehicles button.all').dispatchEvent('click');
   await expect(page).toHaveURL('/client/home/vehicles');
-  await openParkingTab();
+  await openParkingTab(page);
   const remove = async (answer: string) => {
     await card.getByRole('button', { name: 'More options' }).click();
     await page.getByRole('button', { name: 'Remove' }).click();
@@ -98,4 +99,25 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
   await page.getByRole('tab', { name: 'Vehicles' }).click();
   await expect(page).toHaveURL('/client/vehicles');
   await expect.poll(() => [...lists].sort()).toEqual(bothLists);
+});
+
+test('whoever goes back before a removal has ended still sees the vehicle go', async ({ page, sandbox }) => {
+  const account = await sandbox.account();
+  await signIn(page, account);
+  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await openParkingTab(page);
+  await cardOf(page).locator('.identity').click();
+  await expect(page).toHaveURL(/details$/);
+  await sandbox.post('faults', {
+    path: 'vehicle/delegated-owners/remove',
+    kind: 'slow',
+    account: account.userName,
+  });
+  await shown(page).getByRole('button', { name: 'More options' }).click();
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).click();
+  await page.goBack();
+  await expect(shown(page).getByRole('heading', { name: 'Vehicles', exact: true })).toBeVisible();
+  await expect(cardOf(page)).toBeVisible();
+  await expect(cardOf(page)).toHaveCount(0);
 });

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import { AuthenticationService } from './authentication.service';
 
@@ -7,6 +8,8 @@ import { AuthenticationService } from './authentication.service';
 export class StepperService {
   private readonly values = new Map<Steps, unknown>();
   private readonly timesAsked = new Map<Steps, number>();
+  /** What `askAgain` names, at once: the page that shows it may be on screen already. */
+  readonly asked = new Subject<Steps>();
 
   constructor() {
     inject(AuthenticationService).signedOut.subscribe(() => {
@@ -27,6 +30,7 @@ export class StepperService {
   /** What `key` names has changed: every page that keeps a `reader` of it reads anew, wherever it lives. */
   askAgain(key: Steps): void {
     this.timesAsked.set(key, (this.timesAsked.get(key) ?? 0) + 1);
+    this.asked.next(key);
   }
 
   /** Kept by a page. Its answer is true at the first call, and once after `askAgain`. */

@@ -1,8 +1,9 @@
 import { ChangeDetectorRef, Component, inject, ViewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
-import { timeout } from 'rxjs';
+import { filter, timeout } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import { BaseComponent } from '@app/pages/base.component';
@@ -50,6 +51,13 @@ export class VehiclesPage extends BaseComponent {
     if (this.showsUnregisteredFirst) {
       this.stepper.set(Steps.FromRegisteration, 'false');
     }
+    // Whoever has gone back before an answer came finds the change in the lists all the same.
+    this.stepper.asked
+      .pipe(
+        filter(key => key === Steps.VehiclesListHardReload),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.whenShown(() => this.takeLateChange()));
   }
 
   override ionViewWillEnter(): void {
@@ -89,6 +97,14 @@ export class VehiclesPage extends BaseComponent {
       this.tollTab.filter.searchFilters.searchIsRegistered = false;
     }
     this.tabs.forEach(tab => tab.search());
+  }
+
+  private takeLateChange(): void {
+    // The tab itself takes off what was removed there.
+    if (!this.parkingTab.isRemoving && this.mustReload()) {
+      this.tabs.forEach(tab => tab.onLoad());
+      this.checkUnRegisteredVehicles();
+    }
   }
 
   /** The list's first page may hold registered vehicles alone. */
