@@ -95,6 +95,7 @@ describe('a payment', () => {
     [{}, isOpen, ['failed', 'result: failed']],
     [{ paymentCode: '' }, isOpen, ['failed', 'result: failed']],
     [{ paymentCode: '11', txnRef: 'T' }, isOpen, ['Unknown payment code: 11', 'failed', 'result: failed']],
+    [{}, isPaid, ['paid R7', 'result: paid', 'for good']],
     [{ paymentCode: '3' }, isPaid, ['paid R7', 'result: paid', 'for good']],
     [{ paymentCode: '3' }, isOpen, ['unknown', 'payments.unconfirmedTitle']],
     [{ paymentCode: '3' }, isUnreadable, ['unknown', 'payments.unconfirmedTitle']],
@@ -166,6 +167,12 @@ describe('a payment', () => {
       await payByCard(fine(find));
       ask.mockImplementation(async (_title, question) => (heard.push(question), yes));
       expect(await payByCard({ ...fine(isOpen), ...other })).toEqual(expected);
+    });
+
+    it.each([{}, { paymentCode: '11' }])('is asked about when the gateway returned %j', async result => {
+      open.mockResolvedValue(result);
+      await payByCard();
+      expect((await payByCard())[0]).toBe('payments.mayHaveBeenPaid');
     });
 
     it('is still asked about when a card was refused in between', async () => {

@@ -195,7 +195,7 @@ export class PaymentRunner {
   }
 
   private confirm(purchase: Purchase, outcome: PaymentOutcome): Observable<PaymentOutcome> {
-    return outcome.how === 'unknown'
+    return mayBePaid(outcome)
       ? this.unconfirmed
           .look(purchase)
           .pipe(
@@ -211,7 +211,7 @@ export class PaymentRunner {
     // A refused card tells nothing of an earlier payment that may still be booked.
     if (outcome.how === 'paid') {
       this.unconfirmed.remove(purchase);
-    } else if (outcome.how === 'unknown') {
+    } else if (mayBePaid(outcome)) {
       this.unconfirmed.add(purchase);
     }
     hooks?.settled?.(outcome);
@@ -226,6 +226,11 @@ export class PaymentRunner {
     }
     this.ended.next();
   }
+}
+
+/** Of all failures only the gateway's own word for a refused card tells that nothing was paid. */
+function mayBePaid({ how, result }: PaymentOutcome): boolean {
+  return how === 'unknown' || (how === 'failed' && result?.paymentCode !== PaymentStatus.Failed);
 }
 
 function paid(reference?: string, result?: PaymentResult): PaymentOutcome {
