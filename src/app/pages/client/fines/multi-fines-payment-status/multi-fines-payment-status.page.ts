@@ -20,6 +20,12 @@ import { StoreRateUtility } from '@app/utilities/store-rate.utility';
 @Component({
   selector: 'app-multi-fines-payment-status',
   templateUrl: './multi-fines-payment-status.page.html',
+  styles: `
+    // The dots stay clear of the round tab button.
+    app-slides {
+      margin-block-end: 16px;
+    }
+  `,
   imports: [
     FineValuesComponent,
     ResultBoxComponent,

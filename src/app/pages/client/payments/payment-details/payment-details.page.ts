@@ -43,6 +43,10 @@ interface PaidThing {
     app-owner-details + app-wallet {
       margin-block-start: 12px;
     }
+    // The dots stay clear of the round tab button.
+    app-slides {
+      margin-block-end: 16px;
+    }
   `,
   imports: [
     FineValuesComponent,
