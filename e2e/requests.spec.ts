@@ -1,8 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './sandbox';
-
-/** The page on top; others stay alive below it. */
-const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
+import { expect, shown, signIn, test } from './sandbox';
 
 async function pick(page: Page, field: string, option: string): Promise<void> {
   // Its button is named after the field and the choice, and lies below what the field shows.
@@ -100,4 +97,19 @@ test('a complaint from the help centre ends on the complaints', async ({ page, s
   await expect(newest).toContainText('Open');
   await newest.getByRole('button', { name: 'Details' }).click();
   await expect(page.locator('ion-alert')).toContainText('It is dark.');
+});
+
+test('whoever goes back before a request was filed still finds it in the list', async ({ page, sandbox }) => {
+  const account = await sandbox.account();
+  await signIn(page, account);
+  await page.getByRole('tab', { name: 'Requests' }).click();
+  await shown(page).getByRole('button', { name: 'Add' }).click();
+  await pick(page, 'Service', 'Grievance');
+  await pick(page, 'Sub Service', 'Technical Problem / Inquiry');
+  await shown(page).getByLabel('Description').fill('It hangs.');
+  await sandbox.post('faults', { path: 'request/submit', kind: 'slow', account: account.userName });
+  await shown(page).getByRole('button', { name: 'Submit' }).click();
+  await page.goBack();
+  await expect(shown(page).getByText('Grievance / Exemption (27)')).toBeVisible();
+  await expect(shown(page).getByText('Grievance / Exemption (28)')).toBeVisible();
 });

@@ -78,6 +78,7 @@ export enum Steps {
   ComplaintSubServices = 'ComplaintSubServices',
 
   // Requests
+  RequestsList = 'RequestsList',
   RequestData = 'RequestData',
   UpdateRequestData = 'UpdateRequestData',
   TicketSubject = 'TiecketSubject',

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Subject } from 'rxjs';
+import { filter, type Observable, Subject } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import { AuthenticationService } from './authentication.service';
 
@@ -8,8 +8,7 @@ import { AuthenticationService } from './authentication.service';
 export class StepperService {
   private readonly values = new Map<Steps, unknown>();
   private readonly timesAsked = new Map<Steps, number>();
-  /** What `askAgain` names, at once: the page that shows it may be on screen already. */
-  readonly asked = new Subject<Steps>();
+  private readonly asked = new Subject<Steps>();
 
   constructor() {
     inject(AuthenticationService).signedOut.subscribe(() => {
@@ -31,6 +30,11 @@ export class StepperService {
   askAgain(key: Steps): void {
     this.timesAsked.set(key, (this.timesAsked.get(key) ?? 0) + 1);
     this.asked.next(key);
+  }
+
+  /** Each `askAgain` as it comes: whoever has gone back before an answer came is on the page that shows the change. */
+  changes(key: Steps): Observable<Steps> {
+    return this.asked.pipe(filter(asked => asked === key));
   }
 
   /** Kept by a page. Its answer is true at the first call, and once after `askAgain`. */

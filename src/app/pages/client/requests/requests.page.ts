@@ -1,9 +1,11 @@
 import { Component, inject, ViewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { DateFieldComponent } from '@app/components/date-field/date-field.component';
 import { VehiclePlatePopupComponent } from '@app/components/vehicle-field/vehicle-popups.component';
+import { Steps } from '@app/enum/steps.enum';
 import type { Id } from '@app/models/id.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { RequestService, RequestSubService, TvrRequestFilter } from '@app/models/tvr-request.model';
@@ -11,6 +13,7 @@ import type { Vehicle } from '@app/models/vehicle.model';
 import { FilterPage } from '@app/pages/filter-page';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
+import { StepperService } from '@app/services/core/stepper.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { sameId } from '@app/utilities/replies';
@@ -48,6 +51,16 @@ export class RequestsPage extends FilterPage {
   @ViewChild(IonContent, { static: true }) private readonly content!: IonContent;
   @ViewChild(ExemptionsComponent, { static: true }) private readonly exemptions!: ExemptionsComponent;
   @ViewChild(ComplaintsComponent, { static: true }) private readonly complaints!: ComplaintsComponent;
+
+  constructor() {
+    super();
+    inject(StepperService)
+      .changes(Steps.RequestsList)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() =>
+        this.whenShown(() => [this.exemptions, this.complaints].forEach(list => list.onLoad())),
+      );
+  }
 
   /** What the panel edits. */
   get searchFilters(): TvrRequestFilter {

@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { map } from 'rxjs';
 import { RequestAttachmentsComponent } from '@app/components/request-attachments/request-attachments.component';
 import { TextAreaComponent } from '@app/components/text-area/text-area.component';
+import { Steps } from '@app/enum/steps.enum';
 import { ZelqCRMListOfValuesType as LevelName } from '@app/enum/zelq-crm-list-of-values-type.enum';
 import type { ComplaintAttachmentType, ListOfValuesItem } from '@app/models/complaint.model';
 import type { AttachmentType } from '@app/models/tvr-request.model';
@@ -11,6 +12,7 @@ import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { MessagesService } from '@app/services/core/messages.service';
+import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { SubmitRequestService } from '@app/services/submit-request.service';
 import { SharedModule } from '@app/shared.module';
@@ -40,6 +42,7 @@ const parking = 'Parking';
 export class SubmitComplaintRequestComponent extends BaseComponent {
   private readonly cases = inject(CaseSubmissionService);
   private readonly messages = inject(MessagesService);
+  private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
   private readonly files = inject(SubmitRequestService);
   private readonly filing = new Filing(() =>
@@ -149,6 +152,7 @@ export class SubmitComplaintRequestComponent extends BaseComponent {
     this.send('isRequestSubmitted', () => this.filing.file(body, () => this.cases.createCase(body)), {
       done: () => {
         void this.messages.showSuccessToast('requests.submittedSuccessfully');
+        this.stepper.askAgain(Steps.RequestsList);
         this.clear();
       },
       steer: () =>

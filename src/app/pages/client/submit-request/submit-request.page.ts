@@ -10,6 +10,7 @@ import { RequestAttachmentsComponent } from '@app/components/request-attachments
 import { TextAreaComponent } from '@app/components/text-area/text-area.component';
 import { VehiclePlatePopupComponent } from '@app/components/vehicle-field/vehicle-popups.component';
 import { RequestServiceType, RequestServiceTypeCode } from '@app/enum/request.enum';
+import { Steps } from '@app/enum/steps.enum';
 import type { Fine } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
@@ -19,6 +20,7 @@ import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { MessagesService } from '@app/services/core/messages.service';
+import { StepperService } from '@app/services/core/stepper.service';
 import { FineService } from '@app/services/fine.service';
 import { LookupService } from '@app/services/lookup.service';
 import type { Reply } from '@app/services/service-base';
@@ -57,6 +59,7 @@ export class SubmitRequestPage extends BaseComponent {
   private readonly vehicleService = inject(VehicleService);
   private readonly lookups = inject(LookupService);
   private readonly messages = inject(MessagesService);
+  private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
   private readonly files = inject(SubmitRequestService);
   private readonly filing = new Filing(() =>
@@ -194,7 +197,9 @@ export class SubmitRequestPage extends BaseComponent {
     return EMPTY;
   }
 
+  /** The request has been filed. */
   private clear(): void {
+    this.stepper.askAgain(Steps.RequestsList);
     const { service } = this.draft;
     this.draft = new RequestDraft();
     this.draft.service = this.presetService ? service : undefined;

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
-import { filter, timeout } from 'rxjs';
+import { timeout } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import { BaseComponent } from '@app/pages/base.component';
@@ -51,12 +51,9 @@ export class VehiclesPage extends BaseComponent {
     if (this.showsUnregisteredFirst) {
       this.stepper.set(Steps.FromRegisteration, 'false');
     }
-    // Whoever has gone back before an answer came finds the change in the lists all the same.
-    this.stepper.asked
-      .pipe(
-        filter(key => key === Steps.VehiclesListHardReload),
-        takeUntilDestroyed(),
-      )
+    this.stepper
+      .changes(Steps.VehiclesListHardReload)
+      .pipe(takeUntilDestroyed())
       .subscribe(() => this.whenShown(() => this.takeLateChange()));
   }
 

@@ -73,6 +73,7 @@ export class ExemptionUpdateComponent extends BaseComponent {
           void this.messages.showSuccessToast('requests.requestUpdatedSuccessfully');
           this.stepper.set(Steps.RequestData);
           this.stepper.set(Steps.UpdateRequestData);
+          this.stepper.askAgain(Steps.RequestsList);
         },
         steer: () => void this.navigation.navigateBack('/client/requests'),
       });
