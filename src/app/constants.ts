@@ -19,6 +19,7 @@ export const Constants = {
   loggedInBeforeStorageKey: 'loggedInBefore',
   requiredUpdateStorageKey: 'Required-Update',
   paymentTimeoutStorageKey: 'PAYMENT_TIMEOUT',
+  unconfirmedPaymentsStorageKey: 'unconfirmed-payments',
   colorBlindStorageKey: 'blind',
   refreshProfileStorageKey: 'refreshProfile',
 

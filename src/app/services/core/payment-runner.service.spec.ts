@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { EMPTY, NEVER, type Observable, of, Subject, throwError } from 'rxjs';
+import { EMPTY, lastValueFrom, NEVER, type Observable, of, Subject, throwError } from 'rxjs';
 import type { PaymentCheckout, PaymentResult, Purchase } from '@app/models/payment.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { AuthenticationService } from './authentication.service';
@@ -8,6 +8,7 @@ import { LogService } from './log.service';
 import { MessagesService } from './messages.service';
 import { NorvaneInAppBrowser } from './norvane-in-app-browser';
 import { type PaymentHooks, type PaymentOutcome, PaymentRunner, paysOnce } from './payment-runner.service';
+import { UnconfirmedPayments } from './unconfirmed-payments';
 
 describe('a payment', () => {
   const checkout: ReplyEnvelope<PaymentCheckout> = {
@@ -33,6 +34,7 @@ describe('a payment', () => {
   const isUnreadable = () => throwError(() => new Error('offline'));
 
   beforeEach(() => {
+    localStorage.clear();
     isShown = true;
     heard = [];
     open.mockReset();
@@ -173,6 +175,15 @@ describe('a payment', () => {
       open.mockResolvedValue(result);
       await payByCard();
       expect((await payByCard())[0]).toBe('payments.mayHaveBeenPaid');
+    });
+
+    it('is asked about when the phone has ended the app before the outcome was known', async () => {
+      open.mockReturnValue(new Promise(() => undefined));
+      runner.payByCard(fine(isOpen), of(checkout), '', hooks).subscribe();
+      const nextRun = TestBed.runInInjectionContext(() => new UnconfirmedPayments());
+      await lastValueFrom(nextRun.check(fine(isOpen)));
+      expect(heard).toEqual(['payments.mayHaveBeenPaid']);
+      await expect(lastValueFrom(nextRun.check(fine(isPaid, 'fine 1', 'fine 2')))).resolves.toBeTruthy();
     });
 
     it('is still asked about when a card was refused in between', async () => {

@@ -124,7 +124,13 @@ export class PaymentRunner {
   ): Observable<ReplyEnvelope<PaymentOutcome>> {
     const { signOuts } = this;
     return this.unconfirmed.check(purchase).pipe(
-      switchMap(earlier => (earlier ? of(succeeded(paidAs(earlier))) : payment)),
+      switchMap(earlier => {
+        if (earlier) {
+          return of(succeeded(paidAs(earlier)));
+        }
+        this.unconfirmed.begin(purchase);
+        return payment;
+      }),
       switchMap(reply => {
         if (!reply?.isSuccess) {
           hooks.settled?.({ how: 'refused' });
@@ -135,6 +141,7 @@ export class PaymentRunner {
           map(succeeded),
         );
       }),
+      finalize(() => this.unconfirmed.end()),
     );
   }
 

@@ -10,19 +10,38 @@ import {
   take,
   timeout,
 } from 'rxjs';
+import { Constants } from '@app/constants';
 import type { PaymentResult, Purchase } from '@app/models/payment.model';
+import { StorageManager } from '@app/utilities/storage-manager';
 import { MessagesService } from './messages.service';
 
 const longestLookMs = 30_000;
+// By then it shows whether it was booked.
+const rememberedMs = 3_600_000;
+
+interface Remembered {
+  things: string[];
+  at: number;
+}
 
 /**
  * The payments that may have been made although nobody said so. Kept beyond a sign-out: the same user may sign in again
- * and pay again.
+ * and pay again. Kept over a start of the app, too: the phone can end it while the user is at the bank's.
  */
 @Injectable({ providedIn: 'root' })
 export class UnconfirmedPayments {
   private readonly messages = inject(MessagesService);
-  private readonly purchases = new Map<string, Purchase>();
+  private readonly purchases = new Map<string, Purchase>(this.remembered());
+
+  /** From now on it may be paid. */
+  begin({ things }: Purchase): void {
+    this.remember([...this.purchases.keys(), ...things]);
+  }
+
+  /** By now its outcome has been added or removed. */
+  end(): void {
+    this.remember([...this.purchases.keys()]);
+  }
 
   add(purchase: Purchase): void {
     purchase.things.forEach(thing => this.purchases.set(thing, purchase));
@@ -49,7 +68,8 @@ export class UnconfirmedPayments {
   check(purchase: Purchase): Observable<PaymentResult | undefined> {
     return defer(() => {
       const earlier = purchase.things.map(thing => this.purchases.get(thing)).find(Boolean);
-      return earlier ? this.checkAfter(earlier, purchase) : of(undefined);
+      // What an earlier run of the app has left can't look by itself.
+      return earlier ? this.checkAfter(earlier.find ? earlier : purchase, purchase) : of(undefined);
     });
   }
 
@@ -69,6 +89,18 @@ export class UnconfirmedPayments {
         return isAllPaid ? of(result) : this.check(purchase);
       }),
     );
+  }
+
+  private remember(things: string[]): void {
+    const remembered: Remembered = { things, at: Date.now() };
+    StorageManager.set(Constants.unconfirmedPaymentsStorageKey, things.length ? remembered : undefined);
+  }
+
+  private remembered(): [string, Purchase][] {
+    const last = StorageManager.get<Remembered>(Constants.unconfirmedPaymentsStorageKey);
+    return last && Date.now() - last.at < rememberedMs
+      ? last.things.map(thing => [thing, { things: [thing] }])
+      : [];
   }
 
   private ask(question: string): Observable<boolean> {
