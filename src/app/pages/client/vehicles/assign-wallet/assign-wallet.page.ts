@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
+import { map } from 'rxjs';
 import { VehicleComponent } from '@app/components/vehicle/vehicle.component';
 import { WalletFieldComponent } from '@app/components/wallet-field/wallet-field.component';
 import { Steps } from '@app/enum/steps.enum';
@@ -16,6 +17,7 @@ import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
+import { orFound } from '@app/utilities/lost-answers';
 import { sameId } from '@app/utilities/replies';
 import { ownershipOf } from '@app/utilities/vehicles';
 import { activeWallets } from '@app/utilities/wallets';
@@ -61,7 +63,7 @@ export class AssignWalletPage extends BaseComponent {
     if (!vehicle || !wallet) {
       return;
     }
-    this.send('isSaving', this.assign(vehicle, { walletToken: wallet.token, vehicleIds: [this.vehicleId] }), {
+    this.send('isSaving', this.assign(vehicle, wallet), {
       done: () => {
         void this.messages.showSuccessToast('vehicles.walletChangedSuccess');
         this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
@@ -73,11 +75,20 @@ export class AssignWalletPage extends BaseComponent {
     });
   }
 
-  private assign(vehicle: Vehicle, assignment: AssignWallet): Reply {
+  private assign(vehicle: Vehicle, { token, code }: Wallet): Reply {
+    const assignment: AssignWallet = { walletToken: token, vehicleIds: [this.vehicleId] };
     const { walletChange } = ownershipOf(vehicle);
-    return walletChange === 'assignToVehicle'
-      ? this.walletService.assignToVehicle(assignment)
-      : this.vehicleService[walletChange](assignment);
+    const call =
+      walletChange === 'assignToVehicle'
+        ? this.walletService.assignToVehicle(assignment)
+        : this.vehicleService[walletChange](assignment);
+    return call.pipe(
+      orFound<unknown>(() =>
+        this.vehicleService
+          .getById(this.vehicleId)
+          .pipe(map(({ data }) => (sameId(data?.fyndoWalletCode, code) ? data : undefined))),
+      ),
+    );
   }
 
   private getAllWallets(): void {
