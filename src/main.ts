@@ -1,9 +1,9 @@
 import { provideZoneChangeDetection } from '@angular/core';
 import { platformBrowser } from '@angular/platform-browser';
 import { AppModule } from './app/app.module';
-import { fetchFirstPage } from './app/first-load';
+import { fetchDashboard } from './app/first-load';
 
-fetchFirstPage();
+fetchDashboard();
 
 platformBrowser()
   .bootstrapModule(AppModule, {

@@ -4,13 +4,16 @@ import { EMPTY, from, type Observable, switchMap } from 'rxjs';
 import { developmentRoutes } from './development.routes';
 import { AuthGuard } from './guards/auth.guard';
 import { PublicGuard } from './guards/public.guard';
+import { PublicModule } from './pages/public/public.module';
 import { OverlayControllers } from './services/core/overlay-controllers';
+import { firstPageStands } from './utilities/first-page-stands';
 
 const routes: Routes = [
   {
     path: 'public',
     canActivate: [PublicGuard],
-    loadChildren: () => import('./pages/public/public.module').then(m => m.PublicModule),
+    // Small, and needed at once by whoever isn't signed in: a part of the first load.
+    loadChildren: () => PublicModule,
   },
   {
     path: 'client',
@@ -31,26 +34,15 @@ export class PreloadOnce implements PreloadingStrategy {
   private readonly loaded = new Set<Route['loadChildren']>();
   private readonly overlays = inject(OverlayControllers);
   /** What tells of a lost network must be there before it is lost, so it comes first. */
-  private readonly firstPageStands = atRest().then(() => this.overlays.load());
+  private readonly overlaysLoaded = firstPageStands.then(() => this.overlays.load());
 
   preload(route: Route, load: () => Observable<unknown>): Observable<unknown> {
     if (this.loaded.has(route.loadChildren)) {
       return EMPTY;
     }
     this.loaded.add(route.loadChildren);
-    return from(this.firstPageStands).pipe(switchMap(load));
+    return from(this.overlaysLoaded).pipe(switchMap(load));
   }
-}
-
-/** The first page has been drawn, and nothing else is under way. */
-function atRest(): Promise<unknown> {
-  return new Promise(resolve => {
-    const wait = globalThis.requestIdleCallback ?? setTimeout;
-    document.addEventListener('ionViewDidEnter', () => wait(resolve, { timeout: 2000 }), {
-      capture: true,
-      once: true,
-    });
-  });
 }
 
 @NgModule({

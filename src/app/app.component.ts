@@ -149,7 +149,7 @@ export class AppComponent implements OnInit {
       if (await isReflectionDue) {
         await this.login.reflectVehicles(false, end);
       }
-      await this.login.goToClient(end);
+      await this.navigation.navigateRoot('/client');
     } catch (error) {
       // After a refusal the user is signed out, and the sign-in page opens.
       if (this.authentication.isAuthenticated()) {

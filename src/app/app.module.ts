@@ -11,7 +11,6 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonInput } from '@ionic/angular/ion-input';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
@@ -28,7 +27,7 @@ import { createTranslateLoader } from './utilities/translate-loader';
 
 @NgModule({
   declarations: [AppComponent],
-  // The last four for both first pages: see `first-load.ts`.
+  // The last three for both first pages: see `first-load.ts`.
   imports: [
     BrowserModule,
     AppRoutingModule,
@@ -38,7 +37,6 @@ import { createTranslateLoader } from './utilities/translate-loader';
     IonButton,
     IonContent,
     IonIcon,
-    IonInput,
   ],
   providers: [
     provideIonic({

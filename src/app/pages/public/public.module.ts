@@ -1,9 +1,10 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { features } from '../client/features';
+import { LoginPageModule } from './login/login.module';
 import { RegisterLayoutPage } from './register-layout/register-layout.page';
 
-const signIn = () => import('./login/login.module').then(m => m.LoginPageModule);
+const signIn = () => LoginPageModule;
 
 const routes: Routes = [
   {

@@ -42,9 +42,13 @@ export class ScreenReader {
       this.titleChanges.observe(title, { characterData: true, childList: true, subtree: true });
       title.tabIndex = -1;
     }
+    afterDrawing(() => this.startReading(page, title));
+  }
+
+  private startReading(page: HTMLElement, title: HTMLElement | null): void {
     const focused = document.activeElement;
     const isFree = !focused?.closest('ion-modal, ion-alert, ion-action-sheet, ion-popover');
-    if (isFree && !page.contains(focused)) {
+    if (isFree && !page.contains(focused) && !page.classList.contains('ion-page-hidden')) {
       const start = this.leftAt.get(page);
       (start?.isConnected ? start : title)?.focus({ preventScroll: true });
     }
@@ -56,6 +60,11 @@ export class ScreenReader {
       this.document.setTitle(name);
     }
   }
+}
+
+/** To take the focus earlier would have the page laid out twice. */
+function afterDrawing(action: () => void): void {
+  requestAnimationFrame(() => setTimeout(action));
 }
 
 function listen(event: string, use: (element: HTMLElement) => void, capture = false): void {

@@ -34,6 +34,7 @@ import { PaymentRunner } from '@app/services/core/payment-runner.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
 import { ReflectVehiclesService } from '@app/services/reflect-vehicles.service';
+import { firstPageStands } from '@app/utilities/first-page-stands';
 import { AnnouncementsComponent } from './announcements/announcements.component';
 import { DashboardData } from './dashboard-data';
 import { MonthsComponent } from './months/months.component';
@@ -84,6 +85,8 @@ export class HomePage extends DashboardData {
   private readonly destroyRef = inject(DestroyRef);
 
   readonly walletActionsOptions = new WalletActionsOptions();
+  /** What lies below the first screen comes when that one stands. */
+  hasRest = false;
   readonly showCopyright = environment.showCopyright;
   /** A warning has come to rest, moved by itself or by the user. */
   readonly alertSlid = new Subject<void>();
@@ -104,6 +107,7 @@ export class HomePage extends DashboardData {
     this.walletActionsService.status
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(({ code, status }) => this.switchWallet(code, status));
+    void firstPageStands.then(() => (this.hasRest = true));
     this.loadData();
     super.ngOnInit();
   }

@@ -7,7 +7,6 @@ import { IonMenu } from '@ionic/angular/ion-menu';
 import type { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
-import { IonTabs } from '@ionic/angular/ion-tabs';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { environment } from '@environments/environment';
@@ -25,9 +24,11 @@ import { LanguageService } from '@app/services/core/language.service';
 import { SignOutService } from '@app/services/core/sign-out.service';
 import { TourService } from '@app/services/core/tour.service';
 import { NotificationsService } from '@app/services/notifications.service';
+import { firstPageStands } from '@app/utilities/first-page-stands';
 import { replaceOnlyLeavingPage } from '@app/utilities/replaced-page';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { type MenuEntry, menuEntries, roadServiceEntries, tabs } from './menu';
+import { TabsComponent } from './tabs.component';
 
 /** The frame of the signed-in area: side menu, tabs and the place of the guided tour. */
 @Component({
@@ -38,12 +39,12 @@ import { type MenuEntry, menuEntries, roadServiceEntries, tabs } from './menu';
     BasicsModule,
     IonItem,
     IonList,
+    TabsComponent,
     TourComponent,
     UserAvatarComponent,
     IonMenu,
     IonTabBar,
     IonTabButton,
-    IonTabs,
   ],
 })
 export class LayoutPage implements OnInit, AfterViewInit {
@@ -64,6 +65,8 @@ export class LayoutPage implements OnInit, AfterViewInit {
   readonly pages: MenuEntry[] = [...menuEntries, ...(environment.showRoadService ? roadServiceEntries : [])];
   readonly tabs = tabs;
   showTour = false;
+  /** The menu comes after the first page, or as soon as somebody wants it. */
+  hasMenu = false;
   private isEntryChosen = false;
   @ViewChild(IonTabs) private readonly frame?: IonTabs;
 
@@ -72,6 +75,7 @@ export class LayoutPage implements OnInit, AfterViewInit {
   }
 
   ngOnInit(): void {
+    void firstPageStands.then(() => (this.hasMenu = true));
     this.tour.isVisible
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(isVisible => (this.showTour = isVisible));
@@ -101,6 +105,7 @@ export class LayoutPage implements OnInit, AfterViewInit {
   }
 
   onMenuOpen(): void {
+    this.hasMenu = true;
     this.isEntryChosen = false;
     void this.keyboard.hide();
   }

@@ -1,20 +1,16 @@
 import { Component, inject } from '@angular/core';
-import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonInput } from '@ionic/angular/ion-input';
 import { IonRouterLinkWithHref } from '@ionic/angular/ion-router-link';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { closeOutline, eye, eyeOff, fingerPrint, globeOutline, helpCircleOutline } from 'ionicons/icons';
+import { closeOutline, globeOutline } from 'ionicons/icons';
 import { type Observable, of, Subject, switchMap, takeUntil } from 'rxjs';
 import { environment } from '@environments/environment';
-import { ChallengeComponent } from '@app/components/challenge/challenge.component';
 import { Constants } from '@app/constants';
 import { DevicePlatform } from '@app/device/platform';
-import { PasswordToggleDirective } from '@app/directives/password-toggle.directive';
 import { Steps } from '@app/enum/steps.enum';
 import type { SignInProfile } from '@app/models/sign-in.model';
 import { BaseComponent } from '@app/pages/base.component';
@@ -26,8 +22,9 @@ import { GrantStepsService } from '@app/services/core/grant-steps.service';
 import { IdentityProviderService } from '@app/services/core/identity-provider.service';
 import { LanguageService } from '@app/services/core/language.service';
 import { StepperService } from '@app/services/core/stepper.service';
-import { CustomValidators, signInName } from '@app/utilities/custom-validators';
+import { firstPageStands } from '@app/utilities/first-page-stands';
 import { StorageManager } from '@app/utilities/storage-manager';
+import { LoginFormComponent, type LoginValues } from './login-form/login-form.component';
 
 const spinner = ['loginId'];
 
@@ -38,14 +35,11 @@ const spinner = ['loginId'];
   styleUrl: './login.page.scss',
   // Each part by itself: the bundle of most pages would delay the first one.
   imports: [
-    ChallengeComponent,
     IonButton,
     IonContent,
     IonIcon,
-    IonInput,
     IonRouterLinkWithHref,
-    PasswordToggleDirective,
-    ReactiveFormsModule,
+    LoginFormComponent,
     RouterLink,
     TranslatePipe,
   ],
@@ -58,10 +52,6 @@ export class LoginPage extends BaseComponent {
   private readonly language = inject(LanguageService);
   private readonly steps = inject(StepperService);
 
-  readonly loginFormGroup = new FormGroup({
-    username: new FormControl('', { nonNullable: true, validators: CustomValidators.username }),
-    password: new FormControl('', { nonNullable: true, validators: Validators.required }),
-  });
   readonly showUAEPassLogin = environment.showAndroidUAEPass || inject(DevicePlatform).kind !== 'android';
   readonly environmentName = environment.showVersion ? environment.name : undefined;
 
@@ -70,25 +60,18 @@ export class LoginPage extends BaseComponent {
   isLeaving = false;
   showTraditionalLogin = !this.showUAEPassLogin;
   hasFingerprintPermission = false;
-  readonly isRecaptchaEnabled = environment.recaptcha.loginEnabled;
-  challengeToken?: string;
+  isFormDue = false;
+  /** Known from the provider, for the form. */
+  username?: string;
   private readonly left = new Subject<void>();
   /** With it the provider's app has returned. */
   private readonly code = inject(ActivatedRoute).snapshot.paramMap.get('code');
 
   constructor() {
     super();
-    addIcons({ closeOutline, eye, eyeOff, fingerPrint, globeOutline, helpCircleOutline });
+    addIcons({ closeOutline, globeOutline });
     void inject(CommonService).hideSplashScreen();
-  }
-
-  get canLogin(): boolean {
-    return this.loginFormGroup.valid && this.isFree;
-  }
-
-  /** Neither signing in nor waiting for the challenge. */
-  get isFree(): boolean {
-    return !this.isSigningIn && (!this.isRecaptchaEnabled || !!this.challengeToken);
+    void firstPageStands.then(() => (this.isFormDue = true));
   }
 
   override ionViewWillEnter(): void {
@@ -116,12 +99,8 @@ export class LoginPage extends BaseComponent {
     super.ionViewWillLeave();
   }
 
-  login(): void {
-    if (this.canLogin) {
-      const { username, password } = this.loginFormGroup.getRawValue();
-      const name = signInName(username);
-      this.signIn(this.authentication.login(name, encodeURIComponent(password), undefined, spinner));
-    }
+  login({ username, password }: LoginValues): void {
+    this.signIn(this.authentication.login(username, encodeURIComponent(password), undefined, spinner));
   }
 
   loginWithFingerprint(): void {
@@ -172,7 +151,7 @@ export class LoginPage extends BaseComponent {
       done: ({ step, profile, credential }) => {
         if (step === 'secondFactor' && credential.code) {
           this.showTraditionalLogin = true;
-          this.loginFormGroup.patchValue({ username: profile.ownerLoginInfo?.username });
+          this.username = profile.ownerLoginInfo?.username;
         }
       },
       ended: () => (this.isLeaving = false),
