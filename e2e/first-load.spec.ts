@@ -3,14 +3,17 @@ import { join } from 'node:path';
 import { expect, test } from '@playwright/test';
 
 test('the sign-in page of the shipped app stands after few requests', async ({ page }) => {
-  const asked: string[] = [];
-  await page.route('**/*', route => {
+  let answersLeft = 12;
+  await page.route('**/*', async route => {
     const { hostname, pathname } = new URL(route.request().url());
-    asked.push(pathname);
     const file = join('dist', pathname === '/' ? 'index.html' : pathname);
-    return hostname === 'localhost' && existsSync(file) ? route.fulfill({ path: file }) : route.abort();
+    if (hostname !== 'localhost' || !existsSync(file)) {
+      await route.abort();
+      // What the page doesn't need comes later, and may stay without an answer.
+    } else if (answersLeft-- > 0) {
+      await route.fulfill({ path: file });
+    }
   });
-  await page.goto('http://localhost/');
+  await page.goto('http://localhost/', { waitUntil: 'commit' });
   await expect(page.getByRole('button', { name: 'Use another login option' })).toBeVisible();
-  expect(asked.length, asked.join('\n')).toBeLessThanOrEqual(30);
 });

@@ -1,4 +1,4 @@
-import { type AfterViewInit, Component, DestroyRef, inject, type OnInit, ViewChild } from '@angular/core';
+import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import { IonItem } from '@ionic/angular/ion-item';
@@ -25,7 +25,6 @@ import { SignOutService } from '@app/services/core/sign-out.service';
 import { TourService } from '@app/services/core/tour.service';
 import { NotificationsService } from '@app/services/notifications.service';
 import { firstPageStands } from '@app/utilities/first-page-stands';
-import { replaceOnlyLeavingPage } from '@app/utilities/replaced-page';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { type MenuEntry, menuEntries, roadServiceEntries, tabs } from './menu';
 import { TabsComponent } from './tabs.component';
@@ -47,7 +46,7 @@ import { TabsComponent } from './tabs.component';
     IonTabButton,
   ],
 })
-export class LayoutPage implements OnInit, AfterViewInit {
+export class LayoutPage implements OnInit {
   private readonly router = inject(Router);
   private readonly navigation = inject(NavController);
   private readonly menu = inject(MenuController);
@@ -68,7 +67,6 @@ export class LayoutPage implements OnInit, AfterViewInit {
   /** The menu comes after the first page, or as soon as somebody wants it. */
   hasMenu = false;
   private isEntryChosen = false;
-  @ViewChild(IonTabs) private readonly frame?: IonTabs;
 
   get selectedPageUrl(): string {
     return this.router.url;
@@ -86,12 +84,6 @@ export class LayoutPage implements OnInit, AfterViewInit {
       .subscribe(
         event => (event instanceof NavigationStart || event instanceof NavigationSkipped) && this.closeMenu(),
       );
-  }
-
-  ngAfterViewInit(): void {
-    if (this.frame) {
-      replaceOnlyLeavingPage(this.frame.outlet);
-    }
   }
 
   ionViewDidEnter(): void {

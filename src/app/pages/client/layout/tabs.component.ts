@@ -4,7 +4,7 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import type { IonTab } from '@ionic/angular/ion-tab';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 
-/** Like the framework's own, which would bring all its other widgets along before the dashboard can be drawn. */
+/** Like the framework's own tabs, which would bring all its other widgets along before the dashboard can be drawn. */
 @Component({
   // eslint-disable-next-line @angular-eslint/component-selector
   selector: 'ion-tabs',
@@ -41,4 +41,19 @@ export class TabsComponent extends IonTabs {
   @ContentChildren(IonTabBar) tabBars = new QueryList<IonTabBar>();
   /** Every tab is a route. */
   tabs = new QueryList<IonTab>();
+
+  override ngAfterViewInit(): void {
+    super.ngAfterViewInit();
+    this.outlet.stackWillChange.subscribe(() => this.makeNewest());
+  }
+
+  /**
+   * A page that opens another with `replaceUrl` leaves the page stack. The framework takes out the newest page of all
+   * tabs instead, which may wait in another one: so the page that is being left is made the newest first.
+   */
+  private makeNewest(): void {
+    const stack = this.outlet['stackCtrl'] as { views: unknown[]; activeView?: unknown };
+    // Only the order within a tab counts, and there it is the newest already.
+    stack.views.sort((one, other) => Number(one === stack.activeView) - Number(other === stack.activeView));
+  }
 }

@@ -22,7 +22,6 @@ import { GrantStepsService } from '@app/services/core/grant-steps.service';
 import { IdentityProviderService } from '@app/services/core/identity-provider.service';
 import { LanguageService } from '@app/services/core/language.service';
 import { StepperService } from '@app/services/core/stepper.service';
-import { firstPageStands } from '@app/utilities/first-page-stands';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { LoginFormComponent, type LoginValues } from './login-form/login-form.component';
 
@@ -60,7 +59,6 @@ export class LoginPage extends BaseComponent {
   isLeaving = false;
   showTraditionalLogin = !this.showUAEPassLogin;
   hasFingerprintPermission = false;
-  isFormDue = false;
   /** Known from the provider, for the form. */
   username?: string;
   private readonly left = new Subject<void>();
@@ -71,7 +69,6 @@ export class LoginPage extends BaseComponent {
     super();
     addIcons({ closeOutline, globeOutline });
     void inject(CommonService).hideSplashScreen();
-    void firstPageStands.then(() => (this.isFormDue = true));
   }
 
   override ionViewWillEnter(): void {
