@@ -130,8 +130,18 @@ test('a parking card is added with a pasted number, and then paid by another wal
   await shown(page).locator('ion-select').click();
   await expect(page.getByRole('radio')).toHaveText(['Main wallet', /Family/, 'Weekend', 'Savings']);
   await page.getByRole('radio', { name: 'Savings' }).click();
+  // Who goes back before the answer comes finds the change in the list all the same.
+  await sandbox.post('faults', {
+    path: 'wallet-card/change-wallet-card',
+    kind: 'slow',
+    milliseconds: 4000,
+    times: 1,
+    account: account.userName,
+  });
   await shown(page).getByRole('button', { name: 'Update' }).click();
   await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).click();
+  await shown(page).locator('ion-back-button').click();
+  await expect(card).toContainText('Work');
   await expect(page.getByText('The wallet changed successfully')).toBeVisible();
   await expect(card).toContainText('Savings');
   expect(await stored()).toEqual({ count: 12, wallet: 4 });

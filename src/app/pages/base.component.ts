@@ -2,7 +2,7 @@ import { Directive, ElementRef, inject, type OnDestroy, type OnInit } from '@ang
 import { NavController } from '@ionic/angular/nav-controller';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import type { Subscription } from 'rxjs';
+import { Subscription } from 'rxjs';
 import { LanguageEnum } from '@app/enum/language.enum';
 import type { Steps } from '@app/enum/steps.enum';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
@@ -36,7 +36,7 @@ export abstract class BaseComponent implements BackButtonOwner, OnInit, OnDestro
   subscriptions: Subscription[] = [];
   isLoading = false;
 
-  private languageChanges?: Subscription;
+  private readonly untilDestroyed = new Subscription();
   // Parts of a page are never told that they enter or leave.
   private isEntered = true;
 
@@ -61,7 +61,7 @@ export abstract class BaseComponent implements BackButtonOwner, OnInit, OnDestro
   customBackAction?(): unknown;
 
   ngOnInit(): void {
-    this.languageChanges = this.translateService.onLangChange.subscribe(() => this.onLanguageChanged());
+    this.untilDestroyed.add(this.translateService.onLangChange.subscribe(() => this.onLanguageChanged()));
   }
 
   ionViewWillEnter(): void {
@@ -88,7 +88,7 @@ export abstract class BaseComponent implements BackButtonOwner, OnInit, OnDestro
   ngOnDestroy(): void {
     this.isEntered = false;
     HardWareNavigationHelper.destroy(this);
-    this.languageChanges?.unsubscribe();
+    this.untilDestroyed.unsubscribe();
     this.release();
   }
 
@@ -138,6 +138,14 @@ export abstract class BaseComponent implements BackButtonOwner, OnInit, OnDestro
     if (this.isShown) {
       action();
     }
+  }
+
+  /**
+   * Follows each `askAgain(key)` while the page is on screen: whoever has changed something may have gone back before the
+   * answer came.
+   */
+  protected whenChanged(key: Steps, action: () => void): void {
+    this.untilDestroyed.add(this.stepperService.changes(key).subscribe(() => this.whenShown(action)));
   }
 
   /** What an earlier page has left for this one. Without it, or with another one's, the flow begins anew at `address`. */

@@ -1,5 +1,4 @@
 import { Component, inject, ViewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -13,7 +12,6 @@ import type { Vehicle } from '@app/models/vehicle.model';
 import { FilterPage } from '@app/pages/filter-page';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
-import { StepperService } from '@app/services/core/stepper.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { sameId } from '@app/utilities/replies';
@@ -54,12 +52,9 @@ export class RequestsPage extends FilterPage {
 
   constructor() {
     super();
-    inject(StepperService)
-      .changes(Steps.RequestsList)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() =>
-        this.whenShown(() => [this.exemptions, this.complaints].forEach(list => list.onLoad())),
-      );
+    this.whenChanged(Steps.RequestsList, () =>
+      [this.exemptions, this.complaints].forEach(list => list.onLoad()),
+    );
   }
 
   /** What the panel edits. */

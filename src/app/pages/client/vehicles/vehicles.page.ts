@@ -1,5 +1,4 @@
 import { ChangeDetectorRef, Component, inject, ViewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -51,10 +50,7 @@ export class VehiclesPage extends BaseComponent {
     if (this.showsUnregisteredFirst) {
       this.stepper.set(Steps.FromRegisteration, 'false');
     }
-    this.stepper
-      .changes(Steps.VehiclesListHardReload)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.whenShown(() => this.takeLateChange()));
+    this.whenChanged(Steps.VehiclesListHardReload, () => this.takeLateChange());
   }
 
   override ionViewWillEnter(): void {

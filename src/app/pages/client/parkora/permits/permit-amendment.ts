@@ -15,7 +15,10 @@ export function amendmentSteps(): (permitNumber: string) => SendSteps<Amended> {
   const router = inject(Router);
   const relativeTo = inject(ActivatedRoute);
   return permitNumber => ({
-    done: () => void messages.showSuccessToast('permits.editPermitSuccessMessage'),
+    done: () => {
+      stepper.askAgain(Steps.PermitDetails);
+      void messages.showSuccessToast('permits.editPermitSuccessMessage');
+    },
     steer: amended => {
       // Without a number the result page would tell a failure.
       stepper.set(Steps.PermitNumber, amended?.permitNumber || permitNumber);

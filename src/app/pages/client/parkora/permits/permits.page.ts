@@ -44,6 +44,7 @@ export class PermitsPage extends ListPage<Permit, PermitFilter> {
   constructor() {
     super();
     this.stepper.set(Steps.PermitDetails);
+    this.whenChanged(Steps.PermitDetails, () => this.onLoad());
   }
 
   override ngOnInit(): void {

@@ -1,10 +1,12 @@
 import { Directive, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
+import { Steps } from '@app/enum/steps.enum';
 import type { Wallet } from '@app/models/wallet.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import { MessagesService } from '@app/services/core/messages.service';
+import { StepperService } from '@app/services/core/stepper.service';
 import { WalletCardService } from '@app/services/wallet-card.service';
 import { WalletService } from '@app/services/wallet.service';
 import { goBack } from '@app/utilities/go-back';
@@ -16,13 +18,17 @@ export abstract class CardFormPage extends BaseComponent {
   protected readonly cards = inject(WalletCardService);
   private readonly changes = inject(CardChangesService);
   private readonly messages = inject(MessagesService);
+  private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
 
   isRequestSent = false;
 
   protected submit(change: CardChange, success: string): void {
     this.send('isRequestSent', this.changes.afterYes(change), {
-      done: () => void this.messages.showSuccessToast(success),
+      done: () => {
+        this.stepper.askAgain(Steps.WalletCard);
+        void this.messages.showSuccessToast(success);
+      },
       steer: () => void goBack(this.navigation),
     });
   }

@@ -46,6 +46,7 @@ export class VillaVisitorsPage extends ListPage<string, object, string[]> {
     if (this.permit) {
       this.getGuidanceMessage();
     }
+    this.whenChanged(Steps.VillaVisitor, () => this.onLoad());
     super.ngOnInit();
   }
 

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { Steps } from '@app/enum/steps.enum';
 import type { PurchaseTicketHistory, TicketFilter } from '@app/models/parking-ticket.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { ListPage } from '@app/pages/list-page';
@@ -28,6 +29,12 @@ export class SmsTicketsTabComponent extends ListPage<
   override readonly isWholeList = true;
   /** From the tap to the end of the purchase, for all tickets: one is extended at a time. */
   isRenewRequestSent = false;
+
+  override ngOnInit(): void {
+    // Asked for after each purchase, too.
+    this.whenChanged(Steps.VehiclesListHardReload, () => this.onLoad());
+    super.ngOnInit();
+  }
 
   override getAll(): Reply<PurchaseTicketHistory[]> {
     return this.parkora.getVirtualPermitTransactions(this.activeFilter.searchFilters);
