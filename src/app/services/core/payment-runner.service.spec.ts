@@ -177,6 +177,14 @@ describe('a payment', () => {
       expect((await payByCard())[0]).toBe('payments.mayHaveBeenPaid');
     });
 
+    it('is asked about while it is still under way elsewhere', async () => {
+      open.mockResolvedValue({ paymentCode: '2' });
+      runner.payByWallet(fine(isOpen), NEVER, hooks).subscribe();
+      ask.mockImplementationOnce(async () => false);
+      expect(await payByCard()).toEqual([]);
+      expect((await payByCard())[0]).toBe('payments.mayHaveBeenPaid');
+    });
+
     it('is asked about when the phone has ended the app before the outcome was known', async () => {
       open.mockReturnValue(new Promise(() => undefined));
       runner.payByCard(fine(isOpen), of(checkout), '', hooks).subscribe();
@@ -227,7 +235,7 @@ describe('a payment', () => {
   it('sends no checkout while another payment is at the gateway, and the next one afterwards', async () => {
     open.mockReturnValueOnce(new Promise(() => undefined)).mockResolvedValue({ paymentCode: '2' });
     const first = runner.payByCard(fine(), of(checkout), '', hooks).subscribe();
-    expect(await payByCard(fine(), NEVER)).toEqual([]);
+    expect(await payByCard(fine(isOpen, 'fine 2'), NEVER)).toEqual([]);
     first.unsubscribe();
     expect(await payByCard()).toEqual(['failed', 'result: failed']);
   });

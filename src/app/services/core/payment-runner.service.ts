@@ -91,11 +91,13 @@ export class PaymentRunner {
       checkout.pipe(
         take(1),
         timeout(purchase.longestWaitMs ?? longestWaitMs),
-        switchMap(reply =>
-          reply?.isSuccess
-            ? this.visitGateway(reply.data?.postURL ?? '', closeUrl, opening, hooks)
-            : of(reply as ReplyEnvelope<never>),
-        ),
+        switchMap(reply => {
+          if (!reply?.isSuccess) {
+            return of(reply as ReplyEnvelope<never>);
+          }
+          this.unconfirmed.begin(purchase);
+          return this.visitGateway(reply.data?.postURL ?? '', closeUrl, opening, hooks);
+        }),
       );
     const covered = defer(() => (this.isAtGateway ? EMPTY : this.coverApp(payment)));
     return this.payOnce(purchase, covered, hooks);
@@ -107,7 +109,10 @@ export class PaymentRunner {
     call: Observable<ReplyEnvelope<string>>,
     hooks: PaymentHooks,
   ): Observable<ReplyEnvelope<PaymentOutcome>> {
-    const payment = call.pipe(
+    const payment = defer(() => {
+      this.unconfirmed.begin(purchase);
+      return call;
+    }).pipe(
       take(1),
       map(reply => (reply?.isSuccess ? succeeded(paid(reply.data)) : (reply as ReplyEnvelope<never>))),
       catchError((failure: unknown) =>
@@ -124,13 +129,7 @@ export class PaymentRunner {
   ): Observable<ReplyEnvelope<PaymentOutcome>> {
     const { signOuts } = this;
     return this.unconfirmed.check(purchase).pipe(
-      switchMap(earlier => {
-        if (earlier) {
-          return of(succeeded(paidAs(earlier)));
-        }
-        this.unconfirmed.begin(purchase);
-        return payment;
-      }),
+      switchMap(earlier => (earlier ? of(succeeded(paidAs(earlier))) : payment)),
       switchMap(reply => {
         if (!reply?.isSuccess) {
           hooks.settled?.({ how: 'refused' });
@@ -141,7 +140,7 @@ export class PaymentRunner {
           map(succeeded),
         );
       }),
-      finalize(() => this.unconfirmed.end()),
+      finalize(() => this.unconfirmed.end(purchase)),
     );
   }
 

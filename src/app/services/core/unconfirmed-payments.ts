@@ -32,15 +32,20 @@ interface Remembered {
 export class UnconfirmedPayments {
   private readonly messages = inject(MessagesService);
   private readonly purchases = new Map<string, Purchase>(this.remembered());
+  /** Paid for right now, perhaps on a page that the user has left. */
+  private readonly underWay = new Map<string, Purchase>();
 
-  /** From now on it may be paid. */
-  begin({ things }: Purchase): void {
-    this.remember([...this.purchases.keys(), ...things]);
+  begin(purchase: Purchase): void {
+    purchase.things.forEach(thing => this.underWay.set(thing, purchase));
+    this.remember();
   }
 
-  /** By now its outcome has been added or removed. */
-  end(): void {
-    this.remember([...this.purchases.keys()]);
+  /** Comes after `add` or `remove`, and for a payment that never began, too. */
+  end(purchase: Purchase): void {
+    purchase.things
+      .filter(thing => this.underWay.get(thing) === purchase)
+      .forEach(thing => this.underWay.delete(thing));
+    this.remember();
   }
 
   add(purchase: Purchase): void {
@@ -48,7 +53,10 @@ export class UnconfirmedPayments {
   }
 
   remove(purchase: Purchase): void {
-    purchase.things.forEach(thing => this.purchases.delete(thing));
+    for (const thing of purchase.things) {
+      this.purchases.delete(thing);
+      this.underWay.delete(thing);
+    }
   }
 
   /** What the record tells of its payment; nothing while it is open or can't be read. */
@@ -67,7 +75,9 @@ export class UnconfirmedPayments {
    */
   check(purchase: Purchase): Observable<PaymentResult | undefined> {
     return defer(() => {
-      const earlier = purchase.things.map(thing => this.purchases.get(thing)).find(Boolean);
+      const earlier = purchase.things
+        .map(thing => this.purchases.get(thing) ?? this.underWay.get(thing))
+        .find(Boolean);
       // What an earlier run of the app has left can't look by itself.
       return earlier ? this.checkAfter(earlier.find ? earlier : purchase, purchase) : of(undefined);
     });
@@ -91,7 +101,8 @@ export class UnconfirmedPayments {
     );
   }
 
-  private remember(things: string[]): void {
+  private remember(): void {
+    const things = [...this.purchases.keys(), ...this.underWay.keys()];
     const remembered: Remembered = { things, at: Date.now() };
     StorageManager.set(Constants.unconfirmedPaymentsStorageKey, things.length ? remembered : undefined);
   }
