@@ -29,6 +29,7 @@ describe('a page that tops up a wallet', () => {
 
   beforeEach(() => {
     vi.clearAllMocks();
+    localStorage.clear();
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),

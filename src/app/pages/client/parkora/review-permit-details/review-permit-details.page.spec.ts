@@ -53,7 +53,7 @@ describe('Confirm, tapped until the permit is there', () => {
             showApiError: vi.fn(),
             showErrorToast: vi.fn(),
             showWait: () => vi.fn(),
-            showConfirmAlert: async () => true,
+            confirmRepeat: async () => true,
           },
         },
         {
@@ -92,6 +92,7 @@ describe('Confirm, tapped until the permit is there', () => {
   }
 
   beforeEach(() => {
+    localStorage.clear();
     sent = [];
     answers = {};
     codes = [];
