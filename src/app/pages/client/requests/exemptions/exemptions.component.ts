@@ -21,8 +21,8 @@ export class ExemptionsComponent extends ListPage<TvrRequest, TvrRequestFilter> 
   private readonly opener = inject(RequestOpener);
 
   readonly statusClass = statusClass;
-  /** What the customer has to do, by the number of the last status. */
-  readonly demands: Record<number, string> = { 7: 'requests.update', 10: 'requests.complete' };
+  /** What more than an update the officer asks for, by the number of the last status. */
+  readonly demands: Record<number, string> = { 10: 'requests.complete' };
 
   override getAll(): Reply<Paged<TvrRequest>> {
     return this.cases.searchRequests(this.activeFilter);
