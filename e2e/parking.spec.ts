@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './sandbox';
+import { expect, holdBack, signIn, test } from './sandbox';
 
 // Long ways through many pages.
 test.describe.configure({ timeout: 120_000 });
@@ -131,17 +131,12 @@ test('a parking card is added with a pasted number, and then paid by another wal
   await expect(page.getByRole('radio')).toHaveText(['Main wallet', /Family/, 'Weekend', 'Savings']);
   await page.getByRole('radio', { name: 'Savings' }).click();
   // Who goes back before the answer comes finds the change in the list all the same.
-  await sandbox.post('faults', {
-    path: 'wallet-card/change-wallet-card',
-    kind: 'slow',
-    milliseconds: 4000,
-    times: 1,
-    account: account.userName,
-  });
+  const change = await holdBack(page, 'wallet-card/change-wallet-card');
   await shown(page).getByRole('button', { name: 'Update' }).click();
   await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).click();
   await shown(page).locator('ion-back-button').click();
   await expect(card).toContainText('Work');
+  change();
   await expect(page.getByText('The wallet changed successfully')).toBeVisible();
   await expect(card).toContainText('Savings');
   expect(await stored()).toEqual({ count: 12, wallet: 4 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, shown, signIn, test } from './sandbox';
+import { expect, holdBack, shown, signIn, test } from './sandbox';
 
 async function pick(page: Page, field: string, option: string): Promise<void> {
   // Its button is named after the field and the choice, and lies below what the field shows.
@@ -107,9 +107,10 @@ test('whoever goes back before a request was filed still finds it in the list', 
   await pick(page, 'Service', 'Grievance');
   await pick(page, 'Sub Service', 'Technical Problem / Inquiry');
   await shown(page).getByLabel('Description').fill('It hangs.');
-  await sandbox.post('faults', { path: 'request/submit', kind: 'slow', account: account.userName });
+  const submit = await holdBack(page, 'request/submit');
   await shown(page).getByRole('button', { name: 'Submit' }).click();
   await page.goBack();
   await expect(shown(page).getByText('Grievance / Exemption (27)')).toBeVisible();
+  submit();
   await expect(shown(page).getByText('Grievance / Exemption (28)')).toBeVisible();
 });

@@ -84,6 +84,14 @@ export const goTo = (page: Page, address: string) =>
     dispatchEvent(new PopStateEvent('popstate'));
   }, address);
 
+/** Keeps a request on its way until the returned function is called. */
+export async function holdBack(page: Page, path: string): Promise<() => void> {
+  let letGo!: () => void;
+  const isFree = new Promise<void>(resolve => (letGo = resolve));
+  await page.route(`**/${path}`, route => isFree.then(() => route.continue()), { times: 1 });
+  return letGo;
+}
+
 /** Picks a PDF for one of the documents of a permit. */
 export async function attach(page: Page, document: string): Promise<void> {
   const slot = shown(page).locator('app-attachment-slot').filter({ hasText: document });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, shown, signIn, test } from './sandbox';
+import { expect, holdBack, shown, signIn, test } from './sandbox';
 
 /** Somebody else's vehicle with a running ticket. */
 const cardOf = (page: Page) => shown(page).locator('app-other-vehicle').filter({ hasText: '70061' });
@@ -108,16 +108,13 @@ test('whoever goes back before a removal has ended still sees the vehicle go', a
   await openParkingTab(page);
   await cardOf(page).locator('.identity').click();
   await expect(page).toHaveURL(/details$/);
-  await sandbox.post('faults', {
-    path: 'vehicle/delegated-owners/remove',
-    kind: 'slow',
-    account: account.userName,
-  });
+  const remove = await holdBack(page, 'vehicle/delegated-owners/remove');
   await shown(page).getByRole('button', { name: 'More options' }).click();
   await page.getByRole('button', { name: 'Remove' }).click();
   await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).click();
   await page.goBack();
   await expect(shown(page).getByRole('heading', { name: 'Vehicles', exact: true })).toBeVisible();
   await expect(cardOf(page)).toBeVisible();
+  remove();
   await expect(cardOf(page)).toHaveCount(0);
 });
