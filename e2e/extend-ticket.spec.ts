@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { expect, signIn, test } from './sandbox';
+import { expect, openFromMenu, shown, signIn, test } from './sandbox';
 
 const hour = 3_600_000;
 
@@ -62,4 +62,27 @@ test('a running parking ticket grows by an hour, once for each yes', async ({ pa
   await expect(card.getByRole('timer')).toHaveText(/^3:/);
   await expect(extend).toBeEnabled();
   expect(await walletAndEnd()).toEqual({ balance: before.balance - 6, end: before.end + 3 * hour });
+});
+
+test('whoever is back on the dashboard before a ticket has grown sees its new end and price there', async ({
+  page,
+  sandbox,
+}) => {
+  const account = await sandbox.account();
+  await signIn(page, account);
+  await openFromMenu(page, 'Parkora Tickets');
+  await sandbox.post('faults', {
+    path: 'parkora/purchase-virtual-permit',
+    kind: 'slow',
+    milliseconds: 4000,
+    times: 1,
+    account: account.userName,
+  });
+  await shown(page).getByRole('button', { name: 'Extend Ticket' }).first().click();
+  await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  const receipt = page.locator('ion-alert').filter({ hasText: 'Your ticket extended successfully' });
+  await receipt.getByRole('button', { name: 'Ok' }).click();
+  await expect(page.locator('app-vehicle').filter({ hasText: '48213' }).getByRole('timer')).toHaveText(/^1:/);
+  await expect(shown(page)).toContainText('518.5');
 });

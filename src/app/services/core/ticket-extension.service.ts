@@ -85,6 +85,7 @@ export class TicketExtensionService {
 
   showExtended(ticket?: Ticket): void {
     this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
+    this.stepper.askAgain(Steps.DashboardState);
     this.extended.next();
     if (!ticket) {
       this.showResult('payTicket.renewTicketTitle', 'payTicket.renewTicketSuccess');

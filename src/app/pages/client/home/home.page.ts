@@ -107,6 +107,11 @@ export class HomePage extends DashboardData {
     this.walletActionsService.status
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(({ code, status }) => this.switchWallet(code, status));
+    // Parking can be extended here, and whoever has gone back early is here by the time of the answer.
+    for (const key of [Steps.DashboardState, Steps.VehiclesListHardReload]) {
+      // What changes a vehicle asks for both, in any order.
+      this.whenChanged(key, () => queueMicrotask(() => this.loadIfAsked()));
+    }
     void firstPageStands.then(() => (this.hasRest = true));
     this.loadData();
     super.ngOnInit();
