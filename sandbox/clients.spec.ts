@@ -471,7 +471,7 @@ it('a top-up without signing in', async () => {
   expect(Buffer.from(receipt, 'base64').toString('latin1')).toMatch(/^%PDF/);
 });
 
-/** Without a caller, and so without an endpoint. The picture goes past the gateway; the last three have no call of their own. */
+/** Without a caller, and so without an endpoint. The picture goes past the gateway; the last four have no call of their own. */
 const leftOut = [
   'getSubApplications',
   'getApplicationServices',
@@ -484,6 +484,7 @@ const leftOut = [
   'ownProfile',
   'profileWith',
   'findByNumber',
+  'findChanged',
 ];
 
 afterAll(() => {
