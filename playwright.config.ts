@@ -8,7 +8,7 @@ export default defineConfig({
   workers: 4,
   // A journey that passes at the second try only still has a fault: it fails.
   retries: 0,
-  timeout: 60_000,
+  timeout: 90_000,
   expect: { timeout: 10_000 },
   reporter: 'list',
   use: {

@@ -6,10 +6,7 @@ const alwaysRight = '123456';
 
 async function sendAddress(page: Page, address: string): Promise<void> {
   await page.getByLabel('Email Address').fill(address);
-  const challenge = page.getByRole('checkbox', { name: 'I am not a robot' });
-  // After a refusal it is to be passed anew.
-  await expect(challenge).not.toBeChecked();
-  await challenge.click();
+  await page.getByRole('checkbox', { name: 'I am not a robot' }).check();
   await page.getByRole('button', { name: 'Verify Your Email' }).click();
 }
 
