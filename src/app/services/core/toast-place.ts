@@ -7,8 +7,8 @@ const lookAgainMs = 150;
 const gapPx = 8;
 
 /**
- * Keeps toasts above the buttons at the foot of the page. Those may come, grow or go while a toast is open, as when the
- * page changes. The style of toasts takes the two sizes from here.
+ * Keeps toasts above the buttons at the foot of the page, or above an action sheet. Those may come, grow or go while a
+ * toast is open, as when the page changes. The style of toasts takes the two sizes from here.
  */
 @Injectable({ providedIn: 'root' })
 export class ToastPlace {
@@ -34,9 +34,9 @@ function roomBelow(toast: HTMLElement): string {
 }
 
 function keepAbovePage(): void {
-  const bar = [...document.querySelectorAll<HTMLElement>('.action-bar')]
+  const foot = [...document.querySelectorAll<HTMLElement>('.action-bar, .action-sheet-container')]
     .reverse()
     .find(({ offsetParent }) => offsetParent);
-  const height = bar ? innerHeight - bar.getBoundingClientRect().top : 0;
+  const height = foot ? innerHeight - foot.getBoundingClientRect().top : 0;
   document.body.style.setProperty('--page-foot', `${height}px`);
 }
