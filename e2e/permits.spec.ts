@@ -74,6 +74,8 @@ test('a permit moves to a home that is typed, while another change has begun els
   await goTo(page, `/client/vehicles/${first.vehicleId}/all-permits`);
   await chooseKind(first.permitNum, 'Villa');
   await page.getByRole('tab', { name: 'Home' }).click();
+  // Until then the page of the other tab is on screen, with a switch of its own.
+  await expect(shown(page)).toContainText('TC-20201');
 
   const next = shown(page).getByRole('button', { name: 'Next' });
   await shown(page).locator('ion-toggle').click();

@@ -5,7 +5,9 @@ test('unpaid crossings are paid by topping up their wallet', async ({ page, sand
   await signIn(page, account);
   await openFromMenu(page, 'Traffic Toll');
   await expect(page.getByRole('tab', { name: 'Unpaid (17)' })).toBeVisible();
-  await expect(page.getByRole('tab', { name: 'Paid (6)', exact: true })).toBeVisible();
+  // How many of the paid ones fall into the last month depends on the hour.
+  const paid = page.locator('ion-segment-button', { hasText: /^\s*Paid \(\d+\)\s*$/ });
+  const paidBefore = Number((await paid.innerText()).match(/\d+/));
   await page.locator('ion-segment-button', { hasText: 'Unpaid' }).click();
 
   const crossing = page.locator('app-unpaid-transactions app-transaction-row', { hasText: '7719' }).first();
@@ -30,5 +32,5 @@ test('unpaid crossings are paid by topping up their wallet', async ({ page, sand
   await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(page).toHaveURL(/\/client\/transactions$/);
   await expect(page.getByRole('tab', { name: 'Unpaid (10)' })).toBeVisible();
-  await expect(page.getByRole('tab', { name: 'Paid (13)', exact: true })).toBeVisible();
+  await expect(paid).toHaveText(`Paid (${paidBefore + 7})`);
 });
