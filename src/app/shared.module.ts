@@ -16,6 +16,7 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { IonToggle } from '@ionic/angular/ion-toggle';
+import { FilterButtonComponent } from './components/filter-button/filter-button.component';
 import { ListStateComponent } from './components/list-state/list-state.component';
 import { VehiclePlateComponent } from './components/vehicle-plate/vehicle-plate.component';
 import { RichTextComponent } from './components/rich-text/rich-text.component';
@@ -54,6 +55,7 @@ const everyday = [
   IbanValidatorDirective,
   NoWhitespaceDirective,
   PasswordToggleDirective,
+  FilterButtonComponent,
   ListStateComponent,
   RichTextComponent,
   VehiclePlateComponent,

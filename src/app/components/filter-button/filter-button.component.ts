@@ -1,0 +1,17 @@
+import { Component, Input } from '@angular/core';
+import { BasicsModule } from '@app/basics.module';
+
+/** Opens and closes the filter panel; it stands at the end of the header of a `FilterPage`. */
+@Component({
+  selector: 'app-filter-button',
+  template: `
+    <ion-button [attr.aria-label]="'general.filter' | translate" [attr.aria-expanded]="isOpen">
+      <ion-icon slot="icon-only" aria-hidden="true" [name]="isOpen ? 'close-outline' : 'funnel-outline'" />
+    </ion-button>
+  `,
+  styles: ':host { display: contents; }',
+  imports: [BasicsModule],
+})
+export class FilterButtonComponent {
+  @Input({ required: true }) isOpen!: boolean;
+}
