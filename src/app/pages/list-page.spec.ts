@@ -1,11 +1,7 @@
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService } from '@ngx-translate/core';
-import { defer, NEVER, of } from 'rxjs';
+import { defer, of } from 'rxjs';
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
-import { AuthenticationService } from '@app/services/core/authentication.service';
-import { MessagesService } from '@app/services/core/messages.service';
+import { pageProviders } from '@app/pages/page-providers';
 import { ListPage } from './list-page';
 
 const ids = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
@@ -35,13 +31,7 @@ describe('ListPage', () => {
     '%o shows each record once, however far one scrolls',
     page => {
       TestBed.configureTestingModule({
-        providers: [
-          provideTranslateService(),
-          { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
-          { provide: NavController, useValue: {} },
-          { provide: AuthenticationService, useValue: { signedOut: NEVER } },
-          { provide: MessagesService, useValue: {} },
-        ],
+        providers: [...pageProviders()],
       });
       const list = TestBed.runInInjectionContext(() => new page());
       list.reload();

@@ -1,11 +1,10 @@
-import { ElementRef, type Type } from '@angular/core';
+import { type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService } from '@ngx-translate/core';
 import { defer, NEVER, of } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { PaymentResult } from '@app/models/payment.model';
+import { pageProviders } from '@app/pages/page-providers';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { LogService } from '@app/services/core/log.service';
 import { MessagesService } from '@app/services/core/messages.service';
@@ -32,11 +31,9 @@ describe('a page that tops up a wallet', () => {
     localStorage.clear();
     TestBed.configureTestingModule({
       providers: [
-        provideTranslateService(),
-        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        ...pageProviders(),
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({}) } } },
         { provide: Router, useValue: router },
-        { provide: NavController, useValue: {} },
         { provide: AuthenticationService, useValue: { signedOut: NEVER, isAuthenticated: () => true } },
         { provide: LogService, useValue: { addLog: () => NEVER } },
         { provide: MessagesService, useValue: { showAlert: vi.fn(), showWait: () => vi.fn() } },

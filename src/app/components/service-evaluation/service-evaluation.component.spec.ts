@@ -1,11 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, of, throwError } from 'rxjs';
+import { of, throwError } from 'rxjs';
 import { ServiceCode } from '@app/enum/service-code.enum';
 import type { EvaluationLevel } from '@app/models/service-evaluation.model';
-import { AuthenticationService } from '@app/services/core/authentication.service';
+import { pageProviders } from '@app/pages/page-providers';
 import { MessagesService } from '@app/services/core/messages.service';
 import { DashboardService } from '@app/services/dashboard.service';
 import { ServiceEvaluationComponent } from './service-evaluation.component';
@@ -19,9 +17,7 @@ describe('the satisfaction survey', () => {
     addServiceEvaluation.mockReset().mockReturnValue(of({ isSuccess: false, data: null }));
     TestBed.configureTestingModule({
       providers: [
-        provideTranslateService(),
-        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
-        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
+        ...pageProviders(),
         { provide: MessagesService, useValue: { showErrorToast: vi.fn() } },
         { provide: DashboardService, useValue: { addServiceEvaluation } },
       ],

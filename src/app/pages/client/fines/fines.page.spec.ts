@@ -1,13 +1,10 @@
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService } from '@ngx-translate/core';
-import { defer, NEVER, of } from 'rxjs';
+import { defer, of } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { Fine } from '@app/models/fine.model';
+import { pageProviders } from '@app/pages/page-providers';
 import { ContentService } from '@app/services/content.service';
-import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { StepperService } from '@app/services/core/stepper.service';
@@ -38,12 +35,9 @@ describe('the fines screen', () => {
     isRefused = false;
     TestBed.configureTestingModule({
       providers: [
-        provideTranslateService(),
-        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        ...pageProviders(),
         { provide: ActivatedRoute, useValue: {} },
         { provide: Router, useValue: { url: '/client/fines' } },
-        { provide: NavController, useValue: {} },
-        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
         { provide: MessagesService, useValue: { showApiError: vi.fn() } },
         { provide: OverlayService, useValue: {} },
         { provide: ContentService, useValue: {} },

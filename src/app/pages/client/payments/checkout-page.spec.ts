@@ -1,11 +1,8 @@
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService } from '@ngx-translate/core';
-import { map, NEVER, of } from 'rxjs';
+import { map, of } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
-import { AuthenticationService } from '@app/services/core/authentication.service';
+import { pageProviders } from '@app/pages/page-providers';
 import { MessagesService } from '@app/services/core/messages.service';
 import {
   type PaymentHooks,
@@ -65,12 +62,9 @@ describe('a checkout', () => {
     outcome = { how: 'paid', reference: 'R1' };
     TestBed.configureTestingModule({
       providers: [
-        provideTranslateService(),
-        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        ...pageProviders(),
         { provide: ActivatedRoute, useValue: { snapshot } },
         { provide: Router, useValue: router },
-        { provide: NavController, useValue: {} },
-        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
         { provide: MessagesService, useValue: { showAlert } },
         { provide: PurchasesService, useValue: { of: vi.fn(), parkingFines: vi.fn() } },
         {

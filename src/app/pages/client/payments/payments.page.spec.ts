@@ -1,14 +1,10 @@
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, of } from 'rxjs';
+import { of } from 'rxjs';
 import type { FinancialTransactionFilter } from '@app/models/financial-transaction.model';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
 import type { VehiclePlate } from '@app/models/vehicle.model';
-import { AuthenticationService } from '@app/services/core/authentication.service';
-import { MessagesService } from '@app/services/core/messages.service';
+import { pageProviders } from '@app/pages/page-providers';
 import { LookupService } from '@app/services/lookup.service';
 import { PaymentService } from '@app/services/payment.service';
 import { VehicleService } from '@app/services/vehicle.service';
@@ -26,13 +22,9 @@ describe('the payments history', () => {
   function open(parameters = {}): PaymentsPage {
     TestBed.configureTestingModule({
       providers: [
-        provideTranslateService(),
-        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        ...pageProviders(),
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap(parameters) } } },
         { provide: Router, useValue: { url: '/client/payments' } },
-        { provide: NavController, useValue: {} },
-        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
-        { provide: MessagesService, useValue: {} },
         { provide: LookupService, useValue: { getAllByCode: () => of(succeeded([])) } },
         { provide: PaymentService, useValue: { searchFinancialTransactions } },
         { provide: VehicleService, useValue: { getAllPlatesWithNotOwned: () => of(succeeded([])) } },

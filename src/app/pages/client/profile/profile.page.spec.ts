@@ -1,13 +1,10 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService } from '@ngx-translate/core';
 import { defer, NEVER, type Observable, of, throwError } from 'rxjs';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { pageProviders } from '@app/pages/page-providers';
 import { ApiHelperService } from '@app/services/core/api-helper.service';
-import { AuthenticationService } from '@app/services/core/authentication.service';
 import { LanguageService } from '@app/services/core/language.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { LookupService } from '@app/services/lookup.service';
@@ -28,12 +25,9 @@ describe('a mobile number that is deleted', () => {
     const read = vi.fn(() => of({ isSuccess: true, data: { additionalMobileNumbers: held.shift() } }));
     TestBed.configureTestingModule({
       providers: [
-        provideTranslateService(),
-        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
-        { provide: NavController, useValue: {} },
+        ...pageProviders(),
         { provide: Router, useValue: {} },
         { provide: ActivatedRoute, useValue: {} },
-        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
         { provide: LanguageService, useValue: {} },
         { provide: LookupService, useValue: { getAllByCode: () => NEVER } },
         {

@@ -1,14 +1,10 @@
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER } from 'rxjs';
 import { Biometrics } from '@app/device/biometrics';
 import { CredentialStore } from '@app/device/credential-store';
 import { DevicePlatform, type PlatformKind } from '@app/device/platform';
 import { SystemSettings } from '@app/device/system';
+import { pageProviders } from '@app/pages/page-providers';
 import { AppManifestService } from '@app/services/app-manifest.service';
-import { AuthenticationService } from '@app/services/core/authentication.service';
 import { LanguageService } from '@app/services/core/language.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { SettingsPage } from './settings.page';
@@ -34,10 +30,7 @@ describe('the switch for finger or face', () => {
       const removed = vi.fn(async () => undefined);
       TestBed.configureTestingModule({
         providers: [
-          provideTranslateService(),
-          { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
-          { provide: NavController, useValue: {} },
-          { provide: AuthenticationService, useValue: { signedOut: NEVER } },
+          ...pageProviders(),
           { provide: AppManifestService, useValue: {} },
           { provide: LanguageService, useValue: {} },
           { provide: SystemSettings, useValue: {} },

@@ -1,12 +1,10 @@
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, of, Subject } from 'rxjs';
+import { of, Subject } from 'rxjs';
 import type { ListOfValuesItem, ListOfValuesRequest } from '@app/models/complaint.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { pageProviders } from '@app/pages/page-providers';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
-import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { SubmitRequestService } from '@app/services/submit-request.service';
 import { succeeded } from '@app/utilities/replies';
@@ -32,10 +30,8 @@ describe('SubmitComplaintRequestComponent', () => {
     reads.length = 0;
     TestBed.configureTestingModule({
       providers: [
-        provideTranslateService(),
+        ...pageProviders(),
         SubmitRequestService,
-        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
-        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
         { provide: CaseSubmissionService, useValue: cases },
         { provide: MessagesService, useValue: { showSuccessToast: vi.fn() } },
         { provide: NavController, useValue: { navigateBack: vi.fn() } },

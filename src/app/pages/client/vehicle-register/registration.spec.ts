@@ -1,8 +1,5 @@
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService } from '@ngx-translate/core';
 import { NEVER, of, throwError } from 'rxjs';
 import { PaymentChoiceComponent } from '@app/components/payment-choice/payment-choice.component';
 import type { WalletsToPay } from '@app/components/payment-choice/wallets-to-pay';
@@ -10,7 +7,7 @@ import { Steps } from '@app/enum/steps.enum';
 import type { Vehicle } from '@app/models/vehicle.model';
 import type { Wallet } from '@app/models/wallet.model';
 import type { BaseComponent } from '@app/pages/base.component';
-import { AuthenticationService } from '@app/services/core/authentication.service';
+import { pageProviders } from '@app/pages/page-providers';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { VehicleService } from '@app/services/vehicle.service';
@@ -38,12 +35,9 @@ describe('a registration', () => {
     const snapshot = { paramMap: convertToParamMap({ vehicleId: '7' }) };
     TestBed.configureTestingModule({
       providers: [
-        provideTranslateService(),
-        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        ...pageProviders(),
         { provide: ActivatedRoute, useValue: { snapshot } },
         { provide: Router, useValue: { url: '/client/vehicles/7/register', navigate: vi.fn() } },
-        { provide: NavController, useValue: {} },
-        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
         { provide: MessagesService, useValue: { showApiError: vi.fn(), showErrorToast: vi.fn() } },
         { provide: WalletService, useValue: { getAll } },
         {

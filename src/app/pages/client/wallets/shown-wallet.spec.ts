@@ -1,13 +1,12 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { NEVER, of, throwError } from 'rxjs';
+import { TranslateService } from '@ngx-translate/core';
+import { of, throwError } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { Wallet } from '@app/models/wallet.model';
-import { AuthenticationService } from '@app/services/core/authentication.service';
+import { pageProviders } from '@app/pages/page-providers';
 import { MessagesService } from '@app/services/core/messages.service';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { StepperService } from '@app/services/core/stepper.service';
@@ -39,11 +38,9 @@ describe('a wallet on screen', () => {
     const messages = { showApiError: vi.fn(), showErrorToast: vi.fn(), showSuccessToast };
     TestBed.configureTestingModule({
       providers: [
-        provideTranslateService(),
-        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        ...pageProviders(),
         { provide: OverlayService, useValue: {} },
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap: { get: () => params.code } } } },
-        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
         { provide: MessagesService, useValue: messages },
         { provide: NavController, useValue: { pop: async () => true } },
         {

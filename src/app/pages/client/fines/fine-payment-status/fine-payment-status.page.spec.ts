@@ -1,12 +1,10 @@
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService } from '@ngx-translate/core';
 import { NEVER, of, throwError } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { Fine } from '@app/models/fine.model';
-import { AuthenticationService } from '@app/services/core/authentication.service';
+import { pageProviders } from '@app/pages/page-providers';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { FineService } from '@app/services/fine.service';
@@ -21,12 +19,10 @@ describe('the result of paying one fine', () => {
     vi.clearAllMocks();
     TestBed.configureTestingModule({
       providers: [
-        provideTranslateService(),
-        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        ...pageProviders(),
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ fineId: '7' }) } } },
         { provide: Router, useValue: { url: '/client/fines/fine/7/payment/status' } },
         { provide: NavController, useValue: navigation },
-        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
         { provide: MessagesService, useValue: { showApiError: vi.fn() } },
         { provide: FineService, useValue: { getByNumber } },
       ],

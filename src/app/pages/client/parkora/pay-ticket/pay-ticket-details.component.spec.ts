@@ -1,14 +1,11 @@
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, of } from 'rxjs';
+import { of } from 'rxjs';
 import { ParkingTypesEnum } from '@app/enum/parking-types.enum';
 import { Steps } from '@app/enum/steps.enum';
 import type { Vehicle, VehiclePlate } from '@app/models/vehicle.model';
 import type { Wallet } from '@app/models/wallet.model';
-import { AuthenticationService } from '@app/services/core/authentication.service';
+import { pageProviders } from '@app/pages/page-providers';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { TicketExtensionService } from '@app/services/core/ticket-extension.service';
@@ -45,12 +42,9 @@ describe('the vehicle that parking is paid for', () => {
     const reply = <T>(data: T) => of({ isSuccess: true, data });
     TestBed.configureTestingModule({
       providers: [
-        provideTranslateService(),
-        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        ...pageProviders(),
         { provide: ActivatedRoute, useValue: {} },
         { provide: Router, useValue: { navigate: () => undefined } },
-        { provide: NavController, useValue: {} },
-        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
         { provide: MessagesService, useValue: { showApiError: () => undefined } },
         { provide: TicketExtensionService, useValue: { purchase } },
         { provide: LookupService, useValue: {} },

@@ -1,13 +1,11 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService } from '@ngx-translate/core';
-import { defer, NEVER, of, throwError } from 'rxjs';
+import { defer, of, throwError } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { PermitRequest } from '@app/models/permit.model';
-import { AuthenticationService } from '@app/services/core/authentication.service';
+import { pageProviders } from '@app/pages/page-providers';
 import { LogService } from '@app/services/core/log.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { NorvaneInAppBrowser } from '@app/services/core/norvane-in-app-browser';
@@ -41,11 +39,9 @@ describe('Confirm, tapped until the permit is there', () => {
     const address = '/client/issue-limited-term-permit/permit-details/review-permit-details';
     TestBed.configureTestingModule({
       providers: [
-        provideTranslateService(),
-        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
+        ...pageProviders(),
         { provide: ActivatedRoute, useValue: {} },
         { provide: Router, useValue: { url: address, navigate: vi.fn() } },
-        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
         {
           provide: MessagesService,
           useValue: {

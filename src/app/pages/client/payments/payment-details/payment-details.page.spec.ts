@@ -1,12 +1,8 @@
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, of } from 'rxjs';
+import { of } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { FinancialTransaction } from '@app/models/financial-transaction.model';
-import { AuthenticationService } from '@app/services/core/authentication.service';
-import { MessagesService } from '@app/services/core/messages.service';
+import { pageProviders } from '@app/pages/page-providers';
 import { StepperService } from '@app/services/core/stepper.service';
 import { FineService } from '@app/services/fine.service';
 import { LookupService } from '@app/services/lookup.service';
@@ -28,11 +24,7 @@ describe('the details of a payment', () => {
   function open(payment: Partial<FinancialTransaction>): PaymentDetailsPage {
     TestBed.configureTestingModule({
       providers: [
-        provideTranslateService(),
-        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
-        { provide: NavController, useValue: {} },
-        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
-        { provide: MessagesService, useValue: {} },
+        ...pageProviders(),
         { provide: FineService, useValue: { getById: getFine } },
         {
           provide: LookupService,

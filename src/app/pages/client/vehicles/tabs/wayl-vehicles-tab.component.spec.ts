@@ -1,13 +1,9 @@
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, of } from 'rxjs';
+import { of } from 'rxjs';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
 import type { VehicleFilter } from '@app/models/vehicle.model';
-import { AuthenticationService } from '@app/services/core/authentication.service';
-import { MessagesService } from '@app/services/core/messages.service';
+import { pageProviders } from '@app/pages/page-providers';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WaylVehiclesTabComponent } from './wayl-vehicles-tab.component';
 
@@ -23,13 +19,9 @@ describe('WaylVehiclesTabComponent', () => {
     };
     TestBed.configureTestingModule({
       providers: [
-        provideTranslateService(),
-        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
-        { provide: NavController, useValue: {} },
+        ...pageProviders(),
         { provide: Router, useValue: {} },
         { provide: ActivatedRoute, useValue: {} },
-        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
-        { provide: MessagesService, useValue: {} },
         { provide: VehicleService, useValue: { searchVehicles } },
       ],
     });
