@@ -31,7 +31,7 @@ describe('ListPage', () => {
     '%o shows each record once, however far one scrolls',
     page => {
       TestBed.configureTestingModule({
-        providers: [...pageProviders()],
+        providers: pageProviders(),
       });
       const list = TestBed.runInInjectionContext(() => new page());
       list.reload();

@@ -1,12 +1,10 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
-import { EMPTY, NEVER, of, throwError } from 'rxjs';
+import { EMPTY, of, throwError } from 'rxjs';
 import { DeviceLocation, type Position, type StreetAddress } from '@app/device/location';
-import { AuthenticationService } from '@app/services/core/authentication.service';
+import { pageProviders } from '@app/pages/page-providers';
 import { MessagesService } from '@app/services/core/messages.service';
 import { LookupService } from '@app/services/lookup.service';
 import { RoadServicePatrolService } from '@app/services/road-service-patrol.service';
@@ -33,12 +31,10 @@ describe('RoadServicePatrolPage', () => {
     const profile = { fullNameEnglish: 'Sara', fullNameArabic: 'سارة', mobileNumber: '00971501234567' };
     TestBed.configureTestingModule({
       providers: [
+        ...pageProviders(),
         provideTranslateService({ lang: 'it' }),
-        { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
         { provide: ActivatedRoute, useValue: route },
         { provide: Router, useValue: { navigate } },
-        { provide: NavController, useValue: {} },
-        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
         {
           provide: MessagesService,
           useValue: { afterYes, showErrorToast: vi.fn(), showSucessRequest: vi.fn() },
