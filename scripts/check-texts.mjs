@@ -77,8 +77,21 @@ export function textFaults(files) {
   ]);
   const torn = Object.entries(others.ur ?? {})
     .filter(([, text]) => isTorn(text))
-    .map(([key]) => `ur: ${key} mixes scripts: put it between \\u2067 and \\u2069`);
-  return [...empty, ...different, ...torn];
+    .map(
+      ([key]) =>
+        `ur: ${key} mixes scripts or begins or ends without a letter: put it between \\u2067 and \\u2069`,
+    );
+  const unknownForms = Object.entries({ en, ...others }).flatMap(([language, texts]) => {
+    const categories = new Intl.PluralRules(language).resolvedOptions().pluralCategories;
+    return Object.entries(texts)
+      .filter(([, text]) => text.includes('|'))
+      .flatMap(([key, text]) => text.split('|').map(form => [key, form.split(':')[0]]))
+      .filter(([, category]) => !categories.includes(category))
+      .map(
+        ([key, category]) => `${language}: ${key} has a form for "${category}", which is no plural category`,
+      );
+  });
+  return [...empty, ...different, ...torn, ...unknownForms];
 }
 
 /** Keys that the code uses and the texts lack. */
@@ -117,10 +130,13 @@ function marks(text) {
   return (text.match(/\{\{.*?\}\}|#+|\*\*|-email-|-mobile-|\n|\d+/g) ?? []).sort().join(' ');
 }
 
-/** Urdu pages run from left to right, which puts the halves around a Latin word in the wrong order. */
+/**
+ * Urdu pages run from left to right: a number or mark at either end of a text moves to the other one, and the halves
+ * around a Latin word change places. A text that ends with a blank or colon has something appended, and must bear it.
+ */
 function isTorn(text) {
-  const words = text.replace(/\{\{.*?\}\}|-email-|-mobile-/g, '');
-  return /[a-z]/i.test(words) && /^[^\u2067]*[\u0600-\u06ff]/.test(words) && text === text.trim();
+  const isUrdu = /^[^\u2067|]*[\u0600-\u06ff][^|]*$/.test(text);
+  return isUrdu && !/[\s:]$/.test(text) && !/^\s*[\u0600-\u06ff][^a-z{]*[\u0600-\u06ff\u2069]$/i.test(text);
 }
 
 function checkProject() {

@@ -12,7 +12,11 @@ test('texts of two languages may differ in words and outer blanks only', () => {
   assert.match(faults({ cap: '{{nome}}: 200' }), /permits.cap/);
   assert.match(faults({ sent: ' ' }), /permits.sent is empty/);
   assert.match(faults({ more: 'x' }), /permits.more is not in English/);
-  assert.match(faults({ sent: 'Parkora پرمٹ' }), /permits.sent mixes scripts/);
+  for (const torn of ['Parkora پرمٹ', '3 ماہ', 'پرمٹ…', 'پرمٹ {{name}} ہے'])
+    assert.match(faults({ more: torn }), /permits.more mixes scripts/, torn);
+  for (const whole of ['\u2067Parkora پرمٹ\u2069', 'پرمٹ 3 ماہ', 'پرمٹ: ', 'ماہ'])
+    assert.doesNotMatch(faults({ more: whole }), /mixes scripts/, whole);
+  assert.match(faults({ more: 'one:ماہ|few:ماہ' }), /form for "few"/);
   assert.match(textFaults({ en, ur: { permits: { sent: 'x' } } }).join(), /permits.cap is missing/);
 });
 

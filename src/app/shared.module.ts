@@ -25,6 +25,7 @@ import { BackButtonTextDirective, ClearButtonTextDirective } from './directives/
 import { PasswordToggleDirective } from './directives/password-toggle.directive';
 import { CopyToClipboardDirective } from './directives/copy-to-clipboard.directive';
 import { IbanValidatorDirective, NoWhitespaceDirective } from './directives/validator.directives';
+import { FormForPipe } from './pipes/text.pipes';
 import { BasicsModule } from './basics.module';
 
 /** The one import of most templates. Heavy widgets (date field, slides, maps) are imported where they are used. */
@@ -57,6 +58,7 @@ const everyday = [
   PasswordToggleDirective,
   FilterButtonComponent,
   ListStateComponent,
+  FormForPipe,
   RichTextComponent,
   VehiclePlateComponent,
 ];

@@ -1,5 +1,6 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { formFor } from '@app/utilities/counted';
 import {
   dateText,
   dateTimeText,
@@ -56,8 +57,10 @@ export class TimeAgoPipe implements PipeTransform {
   transform(value: DateValue): string | null | undefined {
     const date = readDate(value);
     const seconds = date ? (Date.now() - date.getTime()) / 1000 : Infinity;
-    const count = (length: number, unit: string): string =>
-      `${Math.floor(seconds / length)} ${this.translate.instant(unit)}`;
+    const count = (length: number, unit: string): string => {
+      const units = Math.floor(seconds / length);
+      return `${units} ${formFor(units, this.translate.instant(unit), this.translate.getCurrentLang())}`;
+    };
     if (seconds >= 86_400) {
       return format(value, dateTimeText, this.translate);
     }

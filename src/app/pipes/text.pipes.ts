@@ -1,4 +1,6 @@
-import { Pipe, type PipeTransform } from '@angular/core';
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { formFor } from '@app/utilities/counted';
 
 /** A countdown of seconds: 0:59, 4:03, 1:02:05; nothing once it has run out. */
 @Pipe({ name: 'fancyTimeFormat' })
@@ -35,5 +37,15 @@ export class ShortNamePipe implements PipeTransform {
 export class MobileEncoderPipe implements PipeTransform {
   transform(value: string | null | undefined): string {
     return value ? `${value.slice(0, 2)}*****${value.slice(-3)}` : '';
+  }
+}
+
+/** A word as it stands after a number: `{{ hours }} {{ 'general.hours' | translate | formFor: hours }}` */
+@Pipe({ name: 'formFor' })
+export class FormForPipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform(text: string, count: number): string {
+    return formFor(count, text, this.translate.getCurrentLang());
   }
 }
