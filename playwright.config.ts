@@ -16,7 +16,8 @@ export default defineConfig({
     viewport: { width: 412, height: 915 },
     hasTouch: true,
     locale: 'en',
-    trace: 'retain-on-failure',
+    // It shows each step's page without a film of the screen, which would take a third of the processors' time.
+    trace: { mode: 'retain-on-failure', screenshots: false },
     launchOptions: {
       executablePath: process.env['CHROMIUM'] ?? '/usr/bin/chromium',
       args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
