@@ -14,6 +14,7 @@ import {
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
+import { map, Subject } from 'rxjs';
 import { environment } from '@environments/environment';
 import { AppInfo } from '@app/device/app-info';
 import { Biometrics } from '@app/device/biometrics';
@@ -24,6 +25,7 @@ import { AuthenticationService } from '@app/services/core/authentication.service
 import { MessagesService } from '@app/services/core/messages.service';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { BackEndCalls } from '@app/utilities/back-end-calls';
+import { orFound } from '@app/utilities/lost-answers';
 import { isTold } from '@app/utilities/told-failures';
 import { Interceptor } from './interceptor';
 
@@ -164,12 +166,29 @@ describe('the token interceptor', () => {
   it.each([
     ['wifi', 'errors.somethingWorng'],
     ['none', 'errors.noInternetAccess'],
-  ])('tells a request that goes astray once, with the network "%s"', (connectionType, text) => {
+  ])('tells a request that goes astray once, with the network "%s"', async (connectionType, text) => {
     network.connectionType = connectionType;
     const calls = TestBed.runInInjectionContext(() => new BackEndCalls({ isSaving: false }));
     calls.send('isSaving', http.post<ReplyEnvelope>(api + 'change', {}));
     server.expectOne(api + 'change').error(new ProgressEvent('error'));
+    await Promise.resolve();
     expect(told.map(key => key ?? 'errors.somethingWorng')).toEqual([text]);
+  });
+
+  it.each([
+    ['only after a look that has found nothing', undefined, 1],
+    ['never when the change was made all the same', 'made', 0],
+  ])('tells a 500 %s', async (_, found, words) => {
+    const calls = TestBed.runInInjectionContext(() => new BackEndCalls({ isSaving: false }));
+    const look = new Subject<string | undefined>();
+    const change = http.post<ReplyEnvelope<string>>(api + 'change', {});
+    calls.send('isSaving', change.pipe(orFound(() => look)));
+    server.expectOne(api + 'change').flush('', { status: 500, statusText: 'x' });
+    await Promise.resolve();
+    expect(told).toEqual([]);
+    look.next(found);
+    await Promise.resolve();
+    expect(told).toHaveLength(words);
   });
 
   it('leaves the word about a flagged failure to its caller, and renews the token all the same', () => {
@@ -196,14 +215,17 @@ describe('the token interceptor', () => {
     it('ends a change that gets no answer, and then the look at what has become of it', () => {
       const page = { isSaving: false };
       const calls = TestBed.runInInjectionContext(() => new BackEndCalls(page));
-      const read = () => http.get<ReplyEnvelope>(api + 'state');
-      calls.send('isSaving', http.post<ReplyEnvelope>(api + 'change', {}), { recheck: read });
+      const read = () => http.get<ReplyEnvelope>(api + 'state').pipe(map(({ data }) => data));
+      calls.send('isSaving', http.post<ReplyEnvelope>(api + 'change', {}).pipe(orFound(read)));
       const change = server.expectOne(api + 'change');
       server.expectNone(api + 'state');
       vi.advanceTimersByTime(60_000);
       expect([change.cancelled, page.isSaving, told]).toEqual([true, true, []]);
-      server.expectOne(api + 'state');
-      vi.advanceTimersByTime(60_000);
+      // It looks several times, and none of that is told.
+      for (let look = 1; look <= 3; look++) {
+        server.expectOne(api + 'state');
+        vi.advanceTimersByTime(34_000);
+      }
       expect([page.isSaving, told.length]).toEqual([false, 1]);
     });
 

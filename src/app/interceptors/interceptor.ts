@@ -31,7 +31,8 @@ import type { TokenReply } from '@app/models/sign-in.model';
 import { AccountService } from '@app/services/account.service';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
-import { markTold } from '@app/utilities/told-failures';
+import { markUnsent } from '@app/utilities/lost-answers';
+import { isTold, markTold } from '@app/utilities/told-failures';
 
 // Some phones wait for ever for an answer that was lost on the way.
 const longestWaitMs = 60_000;
@@ -66,6 +67,7 @@ export class Interceptor implements HttpInterceptor {
   private ask(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const token = this.mayCarryToken(request) ? this.authentication.getToken() : undefined;
     const { signOuts } = this.authentication;
+    const wasOffline = this.isOffline;
     const answer = next.handle(token ? this.addAuthorizationHeader(request) : request);
     if (isErrorLog(request)) {
       return answer;
@@ -73,6 +75,9 @@ export class Interceptor implements HttpInterceptor {
     return answer.pipe(
       tap(event => this.refreshWhenExpired(event, token)),
       catchError((error: HttpErrorResponse) => {
+        if (error.status === 0 && wasOffline) {
+          markUnsent(error);
+        }
         if (isLeftToCaller(request)) {
           return throwError(() => error);
         }
@@ -190,6 +195,11 @@ export class Interceptor implements HttpInterceptor {
     // Nobody has asked for a refresh; who waits for it tells that it has failed.
     const isSilent = request.headers.has(InterceptorEnums.IgnoreError) || isRefresh(request);
     const tellUser = (key: string) => void this.injector.get(MessagesService).showErrorToast(key);
+    // Who looks first whether the change was made all the same takes the mark away.
+    const tellSoon = (key: string): void => {
+      markTold(error);
+      queueMicrotask(() => isTold(error) && tellUser(key));
+    };
     if (error.status === HttpStatusCode.Forbidden && !isRefresh(request) && this.isCurrent(token)) {
       if (!isSilent) {
         tellUser('errors.sessionTimeOut');
@@ -200,12 +210,10 @@ export class Interceptor implements HttpInterceptor {
       void this.injector.get(NavController).navigateRoot('/under-maintenance');
       markTold(error);
     } else if (error.status === HttpStatusCode.InternalServerError && !isSilent) {
-      tellUser('errors.unhandledException');
-      markTold(error);
+      tellSoon('errors.unhandledException');
     } else if (error.status === 0 && !isSilent && this.isOffline) {
       // The same words as when the network went: while they still show, nothing is added.
-      tellUser('errors.noInternetAccess');
-      markTold(error);
+      tellSoon('errors.noInternetAccess');
     }
     return throwError(() => error);
   }

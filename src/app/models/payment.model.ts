@@ -1,4 +1,4 @@
-import type { Observable } from 'rxjs';
+import type { Change } from './change.model';
 import type { Id } from './id.model';
 
 /** A card checkout: one of the two lists is given. */
@@ -35,15 +35,9 @@ export interface PaymentResult {
 }
 
 /** What a payment is for. */
-export interface Purchase {
-  /** Each thing that is paid for, such as "fine 17". What may have been paid already isn't paid again without a question. */
-  things: string[];
-  /** True of what can be bought several times, such as a top-up. */
-  isRepeatable?: boolean;
+export interface Purchase extends Change<PaymentResult> {
   /** How long the checkout may take in place of the usual time, as one that sends files first. */
   longestWaitMs?: number;
-  /** Looks whether it is paid by now, and gives what the record tells of that; nothing while it is open. */
-  find?(): Observable<PaymentResult | undefined>;
 }
 
 /** One vehicle's registration on its way to the checkout. */

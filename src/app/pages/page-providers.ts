@@ -10,6 +10,9 @@ export const pageProviders = (): (Provider | EnvironmentProviders)[] => [
   provideTranslateService(),
   { provide: ElementRef, useValue: new ElementRef(document.createElement('div')) },
   { provide: NavController, useValue: {} },
-  { provide: AuthenticationService, useValue: { signedOut: NEVER } },
+  {
+    provide: AuthenticationService,
+    useValue: { signedOut: NEVER, signOuts: 0, getUsername: () => 'a' },
+  },
   { provide: MessagesService, useValue: {} },
 ];

@@ -1,7 +1,10 @@
 import { Directive, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
+import { EMPTY, of, switchMap, timeout } from 'rxjs';
 import { environment } from '@environments/environment';
-import type { PaymentCheckout, Purchase } from '@app/models/payment.model';
+import type { PaymentCheckout, PaymentResult, Purchase } from '@app/models/payment.model';
+import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { MessagesService } from '@app/services/core/messages.service';
 import {
   type PaymentHooks,
   type PaymentOutcome,
@@ -12,12 +15,15 @@ import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { BaseComponent } from './base.component';
 
+const longestReadMs = 15_000;
+
 /** A page that takes money, once. Its result page lies below it. */
 @Directive()
 export abstract class PayingPage extends BaseComponent {
   protected readonly stepper = inject(StepperService);
   protected readonly router = inject(Router);
   protected readonly route = inject(ActivatedRoute);
+  protected readonly messages = inject(MessagesService);
   private readonly paymentRunner = inject(PaymentRunner);
 
   /** Keeps all buttons off that pay: from the tap until the outcome is known, after a success for good. */
@@ -39,8 +45,9 @@ export abstract class PayingPage extends BaseComponent {
     this.sendPayment(this.paymentRunner.payByCard(purchase, checkout, this.returnAddress, this.hooks));
   }
 
-  protected payByWallet(purchase: Purchase, payment: Reply<string>): void {
-    this.sendPayment(this.paymentRunner.payByWallet(purchase, payment, this.hooks));
+  /** Where no gateway is visited. */
+  protected payAtOnce(purchase: Purchase, payment: Reply<PaymentResult>): void {
+    this.sendPayment(this.paymentRunner.payAtOnce(purchase, payment, this.hooks));
   }
 
   /** Follows "paid" wherever the user is, and "failed" while this page is on screen. A paid page leaves the page stack. */
@@ -49,8 +56,33 @@ export abstract class PayingPage extends BaseComponent {
     void this.router.navigate([this.resultPath], { relativeTo: this.route, replaceUrl });
   }
 
+  /** What the page says is to pay, and how a page to which it was handed over reads it anew before it charges. */
+  protected readonly price?: { shown(): number | undefined; read(): Reply<unknown> };
+
   private sendPayment(payment: Reply<PaymentOutcome>): void {
-    this.send('isRequestSent', payment, { ...paysOnce, ended: () => (this.isAtGateway = false) });
+    const { price } = this;
+    this.send('isRequestSent', () => (price ? this.atPrice(price, payment) : payment), {
+      ...paysOnce,
+      ended: () => (this.isAtGateway = false),
+    });
+  }
+
+  /** Nobody pays another amount than the one that was on screen at the tap. */
+  private atPrice<T>({ shown, read }: NonNullable<PayingPage['price']>, payment: Reply<T>): Reply<T> {
+    const before = shown();
+    return read().pipe(
+      timeout(longestReadMs),
+      switchMap(reply => {
+        if (!reply.isSuccess) {
+          return of(reply as ReplyEnvelope<never>);
+        }
+        if (shown() === before) {
+          return payment;
+        }
+        void this.messages.showAlert(undefined, 'payments.amountChanged');
+        return EMPTY;
+      }),
+    );
   }
 
   private readonly hooks: PaymentHooks = {

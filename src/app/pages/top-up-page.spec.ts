@@ -34,7 +34,10 @@ describe('a page that tops up a wallet', () => {
         ...pageProviders(),
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({}) } } },
         { provide: Router, useValue: router },
-        { provide: AuthenticationService, useValue: { signedOut: NEVER, isAuthenticated: () => true } },
+        {
+          provide: AuthenticationService,
+          useValue: { signedOut: NEVER, signOuts: 0, getUsername: () => 'a', isAuthenticated: () => true },
+        },
         { provide: LogService, useValue: { addLog: () => NEVER } },
         { provide: MessagesService, useValue: { showAlert: vi.fn(), showWait: () => vi.fn() } },
         { provide: NorvaneInAppBrowser, useValue: { open } },

@@ -1,18 +1,22 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
 import type { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { Fine, FineFilter } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
-import type { Paged } from '@app/models/reply-envelope.model';
+import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
+import { fineThing } from '@app/utilities/fines';
 import { queryText } from '@app/utilities/query-text';
+import { OnceService } from './core/once.service';
 import { ServiceBase, type Reply } from './service-base';
 
 @Injectable({ providedIn: 'root' })
 export class FineService extends ServiceBase {
+  private readonly once = inject(OnceService);
+
   /** Toll fines. */
   searchFines(searchCriteria: SearchCriteria<FineFilter>, containerIds?: string[]): Reply<Paged<Fine>> {
-    return this.post('search-fines', searchCriteria, containerIds);
+    return this.post<Paged<Fine>>('search-fines', searchCriteria, containerIds).pipe(this.allAsPaid);
   }
 
   /** Parking fines. */
@@ -21,26 +25,23 @@ export class FineService extends ServiceBase {
     containerIds?: string[],
     flags?: InterceptorEnums[],
   ): Reply<Paged<Fine>> {
-    return this.post('parkora/fines', searchCriteria, containerIds, flags);
+    return this.post<Paged<Fine>>('parkora/fines', searchCriteria, containerIds, flags).pipe(this.allAsPaid);
   }
 
-  getById(id: Id, containerIds?: string[], flags?: InterceptorEnums[]): Reply<Fine> {
-    return this.get(`fine-by-id?${queryText({ id })}`, containerIds, flags);
+  getById(id: Id, containerIds?: string[]): Reply<Fine> {
+    return this.get<Fine>(`fine-by-id?${queryText({ id })}`, containerIds).pipe(
+      map(reply => ({ ...reply, data: this.asPaid(reply.data) })),
+    );
   }
 
   /** A fine of either kind; no data when there is none of this number. */
-  getByNumber(
-    fineNumber: Id,
-    isParkingFine: boolean,
-    containerIds?: string[],
-    flags?: InterceptorEnums[],
-  ): Reply<Fine | undefined> {
+  getByNumber(fineNumber: Id, isParkingFine: boolean, containerIds?: string[]): Reply<Fine | undefined> {
     if (!isParkingFine) {
-      return this.getById(fineNumber, containerIds, flags);
+      return this.getById(fineNumber, containerIds);
     }
     const criteria = new SearchCriteria<FineFilter>();
     criteria.searchFilters = { pvtNumber: String(fineNumber) };
-    return this.searchParkraFines(criteria, containerIds, flags).pipe(
+    return this.searchParkraFines(criteria, containerIds).pipe(
       map(reply => ({ ...reply, data: reply.data?.items?.[0] })),
     );
   }
@@ -49,4 +50,15 @@ export class FineService extends ServiceBase {
   getTotalFine(isPaid: boolean, containerIds?: string[]): Reply<number> {
     return this.get(`fines/total?${queryText({ isPaid })}`, containerIds);
   }
+
+  /** A fine that was just paid may take some minutes until it shows. */
+  private asPaid(fine: Fine): Fine {
+    return fine && !fine.isPaid && this.once.isMade(fineThing(fine)) ? { ...fine, isPaid: true } : fine;
+  }
+
+  private readonly allAsPaid = map((reply: ReplyEnvelope<Paged<Fine>>) =>
+    reply.data?.items
+      ? { ...reply, data: { ...reply.data, items: reply.data.items.map(fine => this.asPaid(fine)) } }
+      : reply,
+  );
 }

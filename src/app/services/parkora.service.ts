@@ -1,6 +1,5 @@
 import { Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import type { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { ParkraFinesCheckout, ParkraStats } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
 import type {
@@ -37,20 +36,12 @@ import { ServiceBase, type Reply } from './service-base';
 /** The parking back end: permits, tickets, the payment of fines, and villa visitors. */
 @Injectable({ providedIn: 'root' })
 export class ParkoraService extends ServiceBase {
-  searchPermits(
-    searchCriteria: SearchCriteria<PermitFilter>,
-    containerIds?: string[],
-    flags?: InterceptorEnums[],
-  ): Reply<Paged<Permit>> {
-    return this.post('parkora/permits', searchCriteria, containerIds, flags);
+  searchPermits(searchCriteria: SearchCriteria<PermitFilter>, containerIds?: string[]): Reply<Paged<Permit>> {
+    return this.post('parkora/permits', searchCriteria, containerIds);
   }
 
-  getPermitByNumber(
-    permitNumber: string,
-    containerIds?: string[],
-    flags?: InterceptorEnums[],
-  ): Reply<Permit> {
-    return this.get(`parkora/permit?${queryText({ permitNumber })}`, containerIds, flags);
+  getPermitByNumber(permitNumber: string, containerIds?: string[]): Reply<Permit> {
+    return this.get(`parkora/permit?${queryText({ permitNumber })}`, containerIds);
   }
 
   /** For `orFound`: names the permit, read anew, if a change without an answer shows in it. */

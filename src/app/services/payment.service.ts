@@ -1,5 +1,4 @@
 import { Injectable } from '@angular/core';
-import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type {
   FinancialTransaction,
   FinancialTransactionFilter,
@@ -15,16 +14,14 @@ export class PaymentService extends ServiceBase {
   searchFinancialTransactions(
     searchCriteria: SearchCriteria<FinancialTransactionFilter>,
     containerIds?: string[],
-    flags?: InterceptorEnums[],
   ): Reply<Paged<FinancialTransaction>> {
-    return this.post('search-financial-transactions', searchCriteria, containerIds, flags);
+    return this.post('search-financial-transactions', searchCriteria, containerIds);
   }
 
   /** Answers the payment's reference. */
   payByWallet(payment: WalletPayment, containerIds?: string[]): Reply<string> {
     const path = payment.VehicleIds ? 'vehicles-registration-wallet' : 'pay-fine-by-wallet';
-    // Whether a failure means that nothing was paid is found out first.
-    return this.post(path, payment, containerIds, [InterceptorEnums.IgnoreError]);
+    return this.post(path, payment, containerIds);
   }
 
   payByCredit(payment: CreditPayment, containerIds?: string[]): Reply<PaymentCheckout> {

@@ -33,7 +33,7 @@ describe('what was paid for together', () => {
     ['parking fines', purchases => purchases.parkingFines({ pvtNumbers: [1, 2] })],
   ])("isn't paid when one of the %s has been paid by itself", async (_, purchaseOf) => {
     const { find } = purchaseOf(TestBed.inject(PurchasesService));
-    const isFound = async (...ids: Id[]) => ((paid = ids), !!(await firstValueFrom(find!())));
+    const isFound = async (...ids: Id[]) => ((paid = ids), !!(await firstValueFrom(find!(undefined))));
     expect([await isFound(1), await isFound(1, 2)]).toEqual([false, true]);
   });
 });

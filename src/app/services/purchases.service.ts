@@ -1,20 +1,23 @@
 import { inject, Injectable } from '@angular/core';
 import { forkJoin, map, type Observable } from 'rxjs';
-import { InterceptorEnums } from '@app/enum/interceptor.enum';
+import type { Change } from '@app/models/change.model';
 import type { ParkraFinesCheckout } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
 import type { CreditPayment, PaymentResult, Purchase, TopupRequest } from '@app/models/payment.model';
-import type { Permit, PermitRequest } from '@app/models/permit.model';
+import type { PermitRenewal, PermitRequest } from '@app/models/permit.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
+import { amountDue, sumOfAmounts } from '@app/utilities/amounts';
 import { americanDate, dubaiWallClock } from '@app/utilities/dates';
+import { fineThing } from '@app/utilities/fines';
+import { succeeded } from '@app/utilities/replies';
+import { vehicleThing } from '@app/utilities/vehicles';
 import { FineService } from './fine.service';
 import { ParkoraService } from './parkora.service';
 import { PaymentService } from './payment.service';
 import type { Reply } from './service-base';
 import { VehicleService } from './vehicle.service';
 
-// What can't be found out leaves the payment unknown, and that is told.
-const silently = [InterceptorEnums.IgnoreError];
+const dayMs = 86_400_000;
 
 /** Tells what a payment request pays for, and looks whether that is paid by now. */
 @Injectable({ providedIn: 'root' })
@@ -26,111 +29,144 @@ export class PurchasesService {
 
   /** Toll fines or the registration of vehicles, from a wallet or by card. */
   of({ fineIds, VehicleIds }: CreditPayment): Purchase {
-    if (VehicleIds?.length) {
-      return {
-        things: VehicleIds.map(id => `vehicle ${id}`),
-        find: () =>
-          resultOfAll(
-            VehicleIds,
-            id => this.vehicles.getById(id, undefined, silently),
-            vehicle => resultIf(vehicle?.isRegistered),
-          ),
-      };
-    }
-    const ids = fineIds ?? [];
-    return {
-      things: ids.map(id => `fine ${id}`),
-      find: () =>
-        resultOfAll(
-          ids,
-          id => this.fines.getById(id, undefined, silently),
-          fine => resultIf(fine?.isPaid, fine?.paymentReferenceNumber),
-        ),
-    };
+    return VehicleIds?.length
+      ? forGood(VehicleIds, vehicleThing, id =>
+          this.vehicles.getById(id).pipe(map(({ data }) => resultIf(data?.isRegistered))),
+        )
+      : forGood(
+          fineIds ?? [],
+          id => fineThing({ id }),
+          id =>
+            this.fines
+              .getById(id)
+              .pipe(map(({ data }) => resultIf(data?.isPaid, data?.paymentReferenceNumber))),
+        );
   }
 
   parkingFines({ pvtNumbers }: Pick<ParkraFinesCheckout, 'pvtNumbers'>): Purchase {
-    return {
-      things: pvtNumbers.map(pvtNumber => `parking fine ${pvtNumber}`),
-      find: () =>
-        resultOfAll(
-          pvtNumbers,
-          pvtNumber => this.fines.getByNumber(pvtNumber, true, undefined, silently),
-          fine => resultIf(fine?.isPaid),
-        ),
-    };
+    return forGood(
+      pvtNumbers,
+      pvtNum => fineThing({ pvtNum: String(pvtNum) }),
+      pvtNum => this.fines.getByNumber(pvtNum, true).pipe(map(({ data }) => resultIf(data?.isPaid))),
+    );
+  }
+
+  /** What the fines cost by now. */
+  amountOf(fines: Id[], areParkingFines: boolean): Reply<number> {
+    return forkJoin(fines.map(fine => this.fines.getByNumber(fine, areParkingFines))).pipe(
+      map(replies => {
+        const refusal = replies.find(({ isSuccess, data }) => !isSuccess || !data);
+        return refusal
+          ? { ...refusal, isSuccess: false, data: 0 }
+          : succeeded(sumOfAmounts(replies.map(({ data }) => data && amountDue(data))));
+      }),
+    );
   }
 
   /** A vehicle's permit for one home, or for all sectors. A free one is found in the same way. */
-  newPermit({ contact: { cutAddress }, extraData: { vehicleId } }: PermitRequest) {
+  newPermit({ contact: { cutAddress }, extraData: { vehicleId } }: PermitRequest): Purchase {
     const { cpmsPermits, utilityBillNumber = '' } = cutAddress;
+    const { permitDuration, permitExpiryDate } = cpmsPermits;
     const lastDay = (date: string): string => americanDate(dubaiWallClock(date) ?? new Date(0));
-    return {
+    const permits = () =>
+      this.parkora
+        .searchPermits(SearchCriteria.all({ vehicleId }))
+        .pipe(
+          map(({ data }) => data.items.filter(permit => (permit.utilityBillNo ?? '') === utilityBillNumber)),
+        );
+    const change: Change<PaymentResult, string[]> = {
       things: [`permit of vehicle ${vehicleId} for ${utilityBillNumber || 'all sectors'}`],
-      // Its documents go first.
-      longestWaitMs: 120_000,
-      find: () =>
-        this.parkora.searchPermits(SearchCriteria.all({ vehicleId }), undefined, silently).pipe(
-          map(({ data }) => {
-            const permit = data?.items.find(
-              ({ utilityBillNo, endDT }) =>
-                (utilityBillNo ?? '') === utilityBillNumber &&
-                lastDay(endDT) === cpmsPermits.permitExpiryDate,
-            );
-            return permit && { permitNum: permit.permitNum };
-          }),
+      choice: { permitDuration, permitExpiryDate },
+      showsLate: true,
+      before: () => permits().pipe(map(all => all.map(({ permitNum }) => permitNum))),
+      find: before =>
+        permits().pipe(
+          map(all =>
+            all.find(
+              ({ permitNum, endDT }) => !before.includes(permitNum) && lastDay(endDT) === permitExpiryDate,
+            ),
+          ),
+          map(permit => permit && { permitNum: permit.permitNum }),
         ),
-    } satisfies Purchase;
+    };
+    // Its documents go first.
+    return { ...change, longestWaitMs: 120_000 };
   }
 
-  /** `permit` as it was before. */
-  renewal({ permitNum, endDT }: Permit) {
-    return {
-      things: [`renewal of permit ${permitNum}`],
-      find: () =>
-        this.parkora
-          .getPermitByNumber(permitNum, undefined, silently)
-          .pipe(map(({ data }) => (Date.parse(data?.endDT) > Date.parse(endDT) ? { permitNum } : undefined))),
-    } satisfies Purchase;
-  }
-
-  /** Ask for it at the tap on Pay: only what is booked from then on counts. */
-  topUp({ walletToken, amount }: TopupRequest): Purchase {
-    const criteria = new SearchCriteria({
-      dateFrom: new Date().toISOString(),
-      financialTransactionTypeLookupCode: 'WALLET_TOP_UP',
-    });
-    return {
-      things: [`wallet ${walletToken}`],
-      isRepeatable: true,
-      find: () =>
-        this.payments.searchFinancialTransactions(criteria, undefined, silently).pipe(
-          map(({ data }) => {
-            const entry = data?.items.find(
-              payment =>
-                payment.bankAccountToken === walletToken &&
-                payment.amount === amount &&
-                payment.paymentStatusLookupCode === 'PAYMENT_STATUS_SUCCESS',
-            );
-            return resultIf(!!entry, entry?.fyndoTransactionRef);
+  renewal({ permitNumber, permitPeriod }: PermitRenewal): Purchase {
+    const end = () =>
+      this.parkora.getPermitByNumber(permitNumber).pipe(map(({ data }) => Date.parse(data.endDT)));
+    const change: Change<PaymentResult, number> = {
+      things: [`renewal of permit ${permitNumber}`],
+      choice: permitPeriod,
+      showsLate: true,
+      before: end,
+      find: before =>
+        end().pipe(
+          map(now => {
+            // One that has run out for a while is renewed from today on.
+            const isThis =
+              now >= monthsLater(before, permitPeriod) - dayMs &&
+              now <= monthsLater(before, permitPeriod + 1) + dayMs;
+            return isThis ? { permitNum: permitNumber } : undefined;
           }),
         ),
     };
+    return change;
+  }
+
+  topUp({ walletToken, amount }: TopupRequest): Purchase {
+    const criteria = new SearchCriteria({ financialTransactionTypeLookupCode: 'WALLET_TOP_UP' });
+    const references = () =>
+      this.payments
+        .searchFinancialTransactions(criteria)
+        .pipe(
+          map(({ data }) =>
+            data.items
+              .filter(
+                payment =>
+                  payment.bankAccountToken === walletToken &&
+                  payment.amount === amount &&
+                  payment.paymentStatusLookupCode === 'PAYMENT_STATUS_SUCCESS',
+              )
+              .map(({ fyndoTransactionRef }) => fyndoTransactionRef ?? ''),
+          ),
+        );
+    const change: Change<PaymentResult, string[]> = {
+      things: [`top-up of wallet ${walletToken}`],
+      choice: amount,
+      isRepeatable: true,
+      showsLate: true,
+      before: references,
+      find: before =>
+        references().pipe(
+          map(all => all.find(reference => !before.includes(reference))),
+          map(reference => resultIf(!!reference, reference)),
+        ),
+    };
+    return change;
   }
 }
 
-/** One record can't tell for the others: it may have been paid by itself since. */
-function resultOfAll<T>(
+/** What can be paid only once, each thing known by its own record. One can't tell for the others. */
+function forGood(
   ids: Id[],
-  read: (id: Id) => Reply<T>,
-  resultOf: (record: T) => PaymentResult | undefined,
-): Observable<PaymentResult | undefined> {
-  return forkJoin(ids.map(read)).pipe(
-    map(replies => replies.map(({ data }) => resultOf(data))),
-    map(results => (results.every(Boolean) ? results[0] : undefined)),
-  );
+  thingOf: (id: Id) => string,
+  read: (id: Id) => Observable<PaymentResult | undefined>,
+): Purchase {
+  return {
+    things: ids.map(thingOf),
+    showsLate: true,
+    find: () =>
+      forkJoin(ids.map(read)).pipe(map(results => (results.every(Boolean) ? results[0] : undefined))),
+  };
 }
 
 function resultIf(isPaid?: boolean, reference?: string | null): PaymentResult | undefined {
   return isPaid ? { paymentReferenceNumber: reference ?? undefined } : undefined;
+}
+
+function monthsLater(time: number, months: number): number {
+  const date = new Date(time);
+  return date.setMonth(date.getMonth() + months);
 }

@@ -1,4 +1,5 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { map } from 'rxjs';
 import type { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { Id } from '@app/models/id.model';
 import type { LicenseInformation } from '@app/models/license-information.model';
@@ -24,18 +25,34 @@ import type {
 } from '@app/models/vehicle.model';
 import type { AssignWallet, AssignWalletNotOwnedVehicle } from '@app/models/wallet.model';
 import { queryText } from '@app/utilities/query-text';
+import { vehicleThing } from '@app/utilities/vehicles';
+import { OnceService } from './core/once.service';
 import { ServiceBase, type Reply } from './service-base';
 
 /** The vehicles of the toll account, and other owners' vehicles that the customer parks. */
 @Injectable({ providedIn: 'root' })
 export class VehicleService extends ServiceBase {
+  private readonly once = inject(OnceService);
+
   searchVehicles(
     searchCriteria: SearchCriteria<VehicleFilter>,
     containerIds?: string[],
     flags?: InterceptorEnums[],
   ): Reply<Paged<Vehicle>> {
     const searchFilters = { ...searchCriteria.searchFilters, includesPermits: true };
-    return this.post('search-vehicles', { ...searchCriteria, searchFilters }, containerIds, flags);
+    const search = { ...searchCriteria, searchFilters };
+    return this.post<Paged<Vehicle>>('search-vehicles', search, containerIds, flags).pipe(
+      map(reply => {
+        if (!reply.data?.items) {
+          return reply;
+        }
+        const all = reply.data.items.map(vehicle => this.asRegistered(vehicle));
+        const items =
+          searchFilters.searchIsRegistered === false ? all.filter(({ isRegistered }) => !isRegistered) : all;
+        const totalCount = reply.data.totalCount - all.length + items.length;
+        return { ...reply, data: { ...reply.data, items, totalCount } };
+      }),
+    );
   }
 
   getOwnedNotOwnedVehicles(
@@ -45,8 +62,10 @@ export class VehicleService extends ServiceBase {
     return this.post('vehicles/search-owned-and-not-owned', searchCriteria, containerIds);
   }
 
-  getById(id: Id, containerIds?: string[], flags?: InterceptorEnums[]): Reply<Vehicle> {
-    return this.get(`vehicle-by-id?${queryText({ id })}`, containerIds, flags);
+  getById(id: Id, containerIds?: string[]): Reply<Vehicle> {
+    return this.get<Vehicle>(`vehicle-by-id?${queryText({ id })}`, containerIds).pipe(
+      map(reply => ({ ...reply, data: this.asRegistered(reply.data) })),
+    );
   }
 
   getStatistics(
@@ -143,5 +162,12 @@ export class VehicleService extends ServiceBase {
 
   verificationOTPTrafficNumber(verification: OTPTrafficNumber, containerIds?: string[]): Reply {
     return this.post('add-traffic-profile/verify-otp', verification, containerIds);
+  }
+
+  /** A vehicle whose registration was just paid may take some minutes until it shows. */
+  private asRegistered(vehicle: Vehicle): Vehicle {
+    return vehicle && !vehicle.isRegistered && this.once.isMade(vehicleThing(vehicle.id))
+      ? { ...vehicle, isRegistered: true }
+      : vehicle;
   }
 }

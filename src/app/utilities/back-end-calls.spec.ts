@@ -102,15 +102,14 @@ describe('a change', () => {
   const steps = {
     done: () => log.push('done step'),
     steer: () => log.push('steered'),
-    recheck: () => of(log.push('rechecked')),
     ended: (how: string) => log.push(`${how}, ${owner.busy ? 'busy' : 'free'}`),
   };
 
   it.each([
     ['a success', of(success), ['done step', 'steered', 'done, busy']],
     ['a refusal', of(refusal), ['told "No."', 'refused, busy']],
-    ['a lost answer', throwError(() => failure(0)), ['rechecked', 'told a failure', 'failed, busy']],
-    ['an error that was told', throwError(() => markTold(failure(500))), ['rechecked', 'failed, busy']],
+    ['a lost answer', throwError(() => failure(0)), ['told a failure', 'failed, busy']],
+    ['an error that was told', throwError(() => markTold(failure(500))), ['failed, busy']],
     ['a clear no by status', throwError(() => failure(400)), ['told a failure', 'failed, busy']],
     ['a user who says No', EMPTY, ['dropped, busy']],
   ])('ends by %s', (_, call, expected) => {
@@ -125,10 +124,12 @@ describe('a change', () => {
     expect(call).toHaveBeenCalledTimes(1);
   });
 
-  it('takes only its own failure away when it is tried again', () => {
+  it('takes only its own failure away when it is tried again', async () => {
     const refusalOf = (message: string) => of({ ...refusal, errors: [{ message }] });
     calls.send('busy', refusalOf('Too little.'));
+    await Promise.resolve();
     calls.send('other', refusalOf('Too late.'));
+    await Promise.resolve();
     calls.send('busy', of(success));
     expect(log).toEqual(['told "Too little."', 'told "Too late."', 'closed "Too little."']);
   });

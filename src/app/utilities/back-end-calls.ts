@@ -6,7 +6,6 @@ import {
   defaultIfEmpty,
   defer,
   delay,
-  EMPTY,
   fromEvent,
   map,
   merge,
@@ -50,11 +49,6 @@ export interface SendSteps<T> extends CallSteps<T> {
    * the next entry, and the flag stays up until then: what has been sent can't be sent again.
    */
   steer?(data: T, reply: ReplyEnvelope<T>): void;
-  /**
-   * Reads the state anew when nobody knows whether the change was made; the flag stays up until then. Answers true if
-   * it was made after all, so that no failure is told.
-   */
-  recheck?(): Observable<unknown>;
   /** True when this success can't be had twice: the flag stays up for good. */
   final?(data: T): boolean;
 }
@@ -153,23 +147,6 @@ export class BackEndCalls {
         return;
       }
       let staysUp = false;
-      const finish = (wasMade?: unknown): void => {
-        signOut.unsubscribe();
-        const isFailed = outcome.how === 'failed' && wasMade !== true;
-        if (isFailed && !isSignedOut && !isTold(outcome.failure)) {
-          void this.messages.showErrorToast();
-        }
-        if ((isFailed || outcome.how === 'refused') && this.messages.lastError) {
-          this.errors.set(flag, this.messages.lastError);
-        }
-        try {
-          steps.ended?.(outcome.how);
-        } finally {
-          if (!isSignedOut) {
-            flags[flag] = staysUp;
-          }
-        }
-      };
       try {
         if (outcome.how === 'done') {
           const { reply } = outcome;
@@ -189,16 +166,20 @@ export class BackEndCalls {
           this.refuse(outcome.reply, steps);
         }
       } finally {
-        if (steps.recheck && mayHaveChanged(outcome)) {
-          defer(() => steps.recheck?.() ?? EMPTY)
-            .pipe(
-              catchError(() => EMPTY),
-              defaultIfEmpty(undefined),
-              take(1),
-            )
-            .subscribe(finish);
-        } else {
-          finish();
+        signOut.unsubscribe();
+        if (outcome.how === 'failed' && !isTold(outcome.failure)) {
+          void this.messages.showErrorToast();
+        }
+        if (outcome.how === 'failed' || outcome.how === 'refused') {
+          // A 500 is told a moment later.
+          queueMicrotask(() => this.messages.lastError && this.errors.set(flag, this.messages.lastError));
+        }
+        try {
+          steps.ended?.(outcome.how);
+        } finally {
+          if (!isSignedOut) {
+            flags[flag] = staysUp;
+          }
         }
       }
     });
@@ -313,18 +294,4 @@ function outcomeOf<T>(replies: Observable<ReplyEnvelope<T>>): Observable<Outcome
     }),
     defaultIfEmpty<Outcome<T>, Outcome<T>>({ how: 'dropped' }),
   );
-}
-
-function mayHaveChanged(outcome: Outcome<unknown>): boolean {
-  return outcome.how === 'failed' && isAnswerLost(outcome.failure);
-}
-
-/** Neither a reply nor a clear refusal came: the change may have been made all the same. */
-export function isAnswerLost(failure: unknown): boolean {
-  return !(failure instanceof HttpErrorResponse) || failure.status === 0 || failure.status >= 500;
-}
-
-/** A sign-in is refused by its status, not by a reply. */
-export function isRefusal(failure: unknown): boolean {
-  return failure instanceof HttpErrorResponse && failure.status >= 400 && failure.status < 500;
 }

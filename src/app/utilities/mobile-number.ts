@@ -10,3 +10,10 @@ export function internationalMobileNumber(typed: string): string {
 export function localMobileNumber(international: string): string {
   return international.replace(/^(009715|5)/, '05');
 }
+
+/** However the back end lists it: "052-1234567", "971521234567" and "0521234567" are one number. */
+export function isSameMobileNumber(one = '', other = ''): boolean {
+  const plain = (number: string): string =>
+    number.replace(/\D/g, '').replace(/^(00971|971|0)(?=5\d{8}$)/, '');
+  return !!plain(one) && plain(one) === plain(other);
+}

@@ -5,7 +5,7 @@ import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import type { Grant } from '@app/services/core/grant';
 import { MessagesService } from '@app/services/core/messages.service';
-import { isRefusal } from '@app/utilities/back-end-calls';
+import { isRefusal } from '@app/utilities/lost-answers';
 import { firstError } from '@app/utilities/replies';
 import { isTold, markTold } from '@app/utilities/told-failures';
 

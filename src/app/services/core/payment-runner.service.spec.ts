@@ -7,8 +7,8 @@ import { AuthenticationService } from './authentication.service';
 import { LogService } from './log.service';
 import { MessagesService } from './messages.service';
 import { NorvaneInAppBrowser } from './norvane-in-app-browser';
+import { OnceService } from './once.service';
 import { type PaymentHooks, type PaymentOutcome, PaymentRunner, paysOnce } from './payment-runner.service';
-import { UnconfirmedPayments } from './unconfirmed-payments';
 
 describe('a payment', () => {
   const checkout: ReplyEnvelope<PaymentCheckout> = {
@@ -27,6 +27,7 @@ describe('a payment', () => {
 
   const fine = (find?: Purchase['find'], ...things: string[]): Purchase => ({
     things: things.length ? things : ['fine 1'],
+    showsLate: true,
     find,
   });
   const isOpen = () => of(undefined);
@@ -53,7 +54,10 @@ describe('a payment', () => {
             showWait,
           },
         },
-        { provide: AuthenticationService, useValue: { signedOut } },
+        {
+          provide: AuthenticationService,
+          useValue: { signedOut, signOuts: 0, getUsername: () => 'a' },
+        },
         { provide: LogService, useValue: { addLog: (text: string) => (tell(text), EMPTY) } },
       ],
     });
@@ -107,23 +111,28 @@ describe('a payment', () => {
     expect(await payByCard(fine(find))).toEqual(expected);
   });
 
-  it.each<[string, Observable<ReplyEnvelope<string>>, Purchase['find'], unknown[]]>([
-    ['a reference', of({ isSuccess: true, data: 'W1' }), isOpen, ['paid W1', 'result: paid', 'for good']],
-    ['a refusal', of({ isSuccess: false, data: '' }), isPaid, ['refused']],
+  it.each<[string, Observable<ReplyEnvelope<PaymentResult>>, Purchase['find'], unknown[]]>([
+    [
+      'a reference',
+      of({ isSuccess: true, data: { paymentReferenceNumber: 'W1' } }),
+      isOpen,
+      ['paid W1', 'result: paid', 'for good'],
+    ],
+    ['a refusal', of({ isSuccess: false, data: {} }), isPaid, ['refused']],
     [
       'no answer, though paid',
-      throwError(() => new HttpErrorResponse({ status: 0 })),
+      throwError(() => new HttpErrorResponse({ status: 500 })),
       isPaid,
       ['paid R7', 'result: paid', 'for good'],
     ],
     [
       'no answer',
-      throwError(() => new HttpErrorResponse({ status: 0 })),
+      throwError(() => new HttpErrorResponse({ status: 500 })),
       isOpen,
       ['unknown', 'payments.unconfirmedTitle'],
     ],
   ])('from a wallet ends with %s', async (_, reply, find, expected) => {
-    expect(await hear(runner.payByWallet(fine(find), reply, hooks))).toEqual(expected);
+    expect(await hear(runner.payAtOnce(fine(find), reply, hooks))).toEqual(expected);
   });
 
   it('tells a failure in a toast when the user is elsewhere, and opens the result of a success', async () => {
@@ -160,7 +169,7 @@ describe('a payment', () => {
         isPaid,
         { things: ['fine 1', 'fine 2'] },
         true,
-        paidNext,
+        ['payments.hasBeenPaid', ...paidNext],
       ],
       ['is made at once for something else', isOpen, { things: ['fine 2'] }, false, paidNext],
     ])('%s', async (_, findLater, other, yes, expected) => {
@@ -179,7 +188,7 @@ describe('a payment', () => {
 
     it('is asked about while it is still under way elsewhere', async () => {
       open.mockResolvedValue({ paymentCode: '2' });
-      runner.payByWallet(fine(isOpen), NEVER, hooks).subscribe();
+      runner.payAtOnce(fine(isOpen), NEVER, hooks).subscribe();
       ask.mockImplementationOnce(async () => false);
       expect(await payByCard()).toEqual([]);
       expect((await payByCard())[0]).toBe('payments.mayHaveBeenPaid');
@@ -188,10 +197,12 @@ describe('a payment', () => {
     it('is asked about when the phone has ended the app before the outcome was known', async () => {
       open.mockReturnValue(new Promise(() => undefined));
       runner.payByCard(fine(isOpen), of(checkout), '', hooks).subscribe();
-      const nextRun = TestBed.runInInjectionContext(() => new UnconfirmedPayments());
-      await lastValueFrom(nextRun.check(fine(isOpen)));
+      const nextRun = TestBed.runInInjectionContext(() => new OnceService());
+      await lastValueFrom(
+        nextRun.unlessMade(fine(isOpen), () => EMPTY),
+        { defaultValue: undefined },
+      );
       expect(heard).toEqual(['payments.mayHaveBeenPaid']);
-      await expect(lastValueFrom(nextRun.check(fine(isPaid, 'fine 1', 'fine 2')))).resolves.toBeTruthy();
     });
 
     it('is still asked about when a card was refused in between', async () => {
@@ -203,8 +214,9 @@ describe('a payment', () => {
   });
 
   it('keeps its result from the next user', async () => {
-    open.mockImplementation(async () => (signedOut.next(), { paymentCode: '1' }));
-    expect(await payByCard()).toEqual(['payments.paymentSucceed', 'for good']);
+    const authentication = TestBed.inject(AuthenticationService);
+    open.mockImplementation(async () => (authentication.signOuts++, { paymentCode: '1' }));
+    expect(await payByCard()).toEqual([]);
   });
 
   it('can be given up until the gateway shows, and not afterwards', async () => {

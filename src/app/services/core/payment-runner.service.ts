@@ -13,20 +13,19 @@ import {
   Subject,
   take,
   takeUntil,
-  tap,
   throwError,
   timeout,
 } from 'rxjs';
 import { PaymentStatus } from '@app/enum/payment-status.enum';
+import type { Change } from '@app/models/change.model';
 import type { PaymentCheckout, PaymentResult, Purchase } from '@app/models/payment.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
-import { isAnswerLost } from '@app/utilities/back-end-calls';
+import { isAnswerLost, markUnsent } from '@app/utilities/lost-answers';
 import { succeeded } from '@app/utilities/replies';
-import { AuthenticationService } from './authentication.service';
 import { LogService } from './log.service';
 import { MessagesService } from './messages.service';
 import { NorvaneInAppBrowser, type PaymentOpening } from './norvane-in-app-browser';
-import { UnconfirmedPayments } from './unconfirmed-payments';
+import { OnceService } from './once.service';
 
 /** How a payment ended, for display only: what is paid is what the back end says is paid. */
 export interface PaymentOutcome {
@@ -57,25 +56,17 @@ export const paysOnce = { final: ({ how }: PaymentOutcome): boolean => how === '
 
 const longestWaitMs = 30_000;
 
-/**
- * Runs payments, one at a gateway at a time in the whole app. Whatever may have been paid already is looked up first,
- * and paid again only after a Yes.
- */
+/** Runs payments, each once, and one at a gateway at a time in the whole app. */
 @Injectable({ providedIn: 'root' })
 export class PaymentRunner {
   private readonly browser = inject(NorvaneInAppBrowser);
   private readonly messages = inject(MessagesService);
   private readonly logs = inject(LogService);
-  private readonly unconfirmed = inject(UnconfirmedPayments);
+  private readonly once = inject(OnceService);
   private isAtGateway = false;
-  private signOuts = 0;
 
   /** A payment has ended in some way: balances and debts may be others now. */
   readonly ended = new Subject<void>();
-
-  constructor() {
-    inject(AuthenticationService).signedOut.subscribe(() => this.signOuts++);
-  }
 
   /**
    * Sends the checkout and takes the user to the gateway and back. Made for `send`, which tells a refused or failed
@@ -87,60 +78,71 @@ export class PaymentRunner {
     closeUrl: string,
     hooks: PaymentHooks,
   ): Observable<ReplyEnvelope<PaymentOutcome>> {
+    const change = outcomeOf(purchase);
     const payment = (opening: PaymentOpening): Observable<ReplyEnvelope<PaymentOutcome>> =>
       checkout.pipe(
         take(1),
         timeout(purchase.longestWaitMs ?? longestWaitMs),
-        switchMap(reply => {
-          if (!reply?.isSuccess) {
-            return of(reply as ReplyEnvelope<never>);
-          }
-          this.unconfirmed.begin(purchase);
-          return this.visitGateway(reply.data?.postURL ?? '', closeUrl, opening, hooks);
-        }),
+        // A checkout takes no money.
+        catchError((failure: object) => throwError(() => markUnsent(failure))),
+        switchMap(reply =>
+          reply?.isSuccess
+            ? this.once.follow(change, () =>
+                this.visitGateway(reply.data?.postURL ?? '', closeUrl, opening, hooks),
+              )
+            : of(refusal(reply)),
+        ),
       );
     const covered = defer(() => (this.isAtGateway ? EMPTY : this.coverApp(payment)));
-    return this.payOnce(purchase, covered, hooks);
+    return this.settled(
+      change,
+      this.once.unlessMade(change, () => covered),
+      hooks,
+    );
   }
 
-  /** `call` takes the money at once and answers the reference. Made for `send`, too. */
-  payByWallet(
+  /** `call` takes the money at once, if any is due. Made for `send`, too. */
+  payAtOnce(
     purchase: Purchase,
-    call: Observable<ReplyEnvelope<string>>,
+    call: Observable<ReplyEnvelope<PaymentResult>>,
     hooks: PaymentHooks,
   ): Observable<ReplyEnvelope<PaymentOutcome>> {
-    const payment = defer(() => {
-      this.unconfirmed.begin(purchase);
-      return call;
-    }).pipe(
+    const payment = call.pipe(
       take(1),
-      map(reply => (reply?.isSuccess ? succeeded(paid(reply.data)) : (reply as ReplyEnvelope<never>))),
-      catchError((failure: unknown) =>
-        isAnswerLost(failure) ? of(succeeded<PaymentOutcome>({ how: 'unknown' })) : throwError(() => failure),
-      ),
+      map(reply => (reply?.isSuccess ? succeeded(paidAs(reply.data)) : refusal(reply))),
     );
-    return this.payOnce(purchase, payment, hooks);
+    const change = outcomeOf(purchase);
+    return this.settled(
+      change,
+      this.once.make(change, () => payment),
+      hooks,
+    );
   }
 
-  private payOnce(
-    purchase: Purchase,
+  private settled(
+    change: Change<PaymentOutcome>,
     payment: Observable<ReplyEnvelope<PaymentOutcome>>,
     hooks: PaymentHooks,
   ): Observable<ReplyEnvelope<PaymentOutcome>> {
-    const { signOuts } = this;
-    return this.unconfirmed.check(purchase).pipe(
-      switchMap(earlier => (earlier ? of(succeeded(paidAs(earlier))) : payment)),
+    return payment.pipe(
+      catchError((failure: unknown) => {
+        if (!isAnswerLost(failure)) {
+          hooks.settled?.({ how: 'refused' });
+          return throwError(() => failure);
+        }
+        const result = failure instanceof UnclearEnd ? failure.result : undefined;
+        const isClosed = !result || result.paymentCode === PaymentStatus.Cancel;
+        return of(succeeded<PaymentOutcome>({ how: isClosed ? 'unknown' : 'failed', result }));
+      }),
+      // Refused by the back end there is no outcome, and by the card there is.
       switchMap(reply => {
-        if (!reply?.isSuccess) {
+        if (!reply?.isSuccess && !reply?.data) {
           hooks.settled?.({ how: 'refused' });
           return of(reply);
         }
-        return this.confirm(purchase, reply.data).pipe(
-          tap(outcome => this.settle(purchase, outcome, signOuts === this.signOuts ? hooks : undefined)),
-          map(succeeded),
-        );
+        this.settle(change, reply.data, hooks);
+        return of(succeeded(reply.data));
       }),
-      finalize(() => this.unconfirmed.end(purchase)),
     );
   }
 
@@ -180,53 +182,31 @@ export class PaymentRunner {
         void this.messages.showErrorToast('errors.fyndoNotAvailable');
         return EMPTY;
       }),
-      map(result => succeeded(this.judge(result))),
+      map(result => this.judge(result)),
     );
   }
 
-  private judge(result: PaymentResult): PaymentOutcome {
-    switch (result.paymentCode) {
-      case PaymentStatus.Success:
-        return paidAs(result);
-      case PaymentStatus.Cancel:
-        return { how: 'unknown', result };
-      case PaymentStatus.Failed:
-      case '':
-      case undefined:
-        return { how: 'failed', result };
-      default:
-        this.logs.addLog(`Unknown payment code: ${result.paymentCode}`).subscribe();
-        return { how: 'failed', result };
+  /** Only the gateway's own word for a refused card tells that nothing was paid. */
+  private judge(result: PaymentResult): ReplyEnvelope<PaymentOutcome> {
+    const { paymentCode } = result;
+    if (paymentCode === PaymentStatus.Success) {
+      return succeeded(paidAs(result));
     }
+    if (paymentCode === PaymentStatus.Failed) {
+      return { isSuccess: false, data: { how: 'failed', result } };
+    }
+    if (paymentCode && paymentCode !== PaymentStatus.Cancel) {
+      this.logs.addLog(`Unknown payment code: ${paymentCode}`).subscribe();
+    }
+    throw new UnclearEnd(result);
   }
 
-  private confirm(purchase: Purchase, outcome: PaymentOutcome): Observable<PaymentOutcome> {
-    return mayBePaid(outcome)
-      ? this.unconfirmed
-          .look(purchase)
-          .pipe(
-            map(found =>
-              found ? paid(found.paymentReferenceNumber, { ...outcome.result, ...found }) : outcome,
-            ),
-          )
-      : of(outcome);
-  }
-
-  /** Without `hooks` the user whose pages and keys they are has signed out. */
-  private settle(purchase: Purchase, outcome: PaymentOutcome, hooks?: PaymentHooks): void {
-    // A refused card tells nothing of an earlier payment that may still be booked.
-    if (outcome.how === 'paid') {
-      this.unconfirmed.remove(purchase);
-    } else if (mayBePaid(outcome)) {
-      this.unconfirmed.add(purchase);
-    }
-    hooks?.settled?.(outcome);
+  private settle(change: Change<PaymentOutcome>, outcome: PaymentOutcome, hooks: PaymentHooks): void {
+    hooks.settled?.(outcome);
     if (outcome.how === 'unknown') {
-      void this.messages.showAlert('payments.unconfirmedTitle', 'payments.unconfirmed');
-    } else if (hooks && (outcome.how === 'paid' || hooks.isShown())) {
+      this.once.tellUnconfirmed(change);
+    } else if (outcome.how === 'paid' || hooks.isShown()) {
       hooks.steer?.(outcome);
-    } else if (outcome.how === 'paid') {
-      void this.messages.showSuccessToast('payments.paymentSucceed');
     } else {
       void this.messages.showErrorToast('payments.paymentFailed');
     }
@@ -234,15 +214,25 @@ export class PaymentRunner {
   }
 }
 
-/** Of all failures only the gateway's own word for a refused card tells that nothing was paid. */
-function mayBePaid({ how, result }: PaymentOutcome): boolean {
-  return how === 'unknown' || (how === 'failed' && result?.paymentCode !== PaymentStatus.Failed);
+/** The gateway's window has closed, and nobody knows whether the card was charged. */
+class UnclearEnd extends Error {
+  constructor(readonly result: PaymentResult) {
+    super('The payment has ended without a word.');
+  }
 }
 
-function paid(reference?: string, result?: PaymentResult): PaymentOutcome {
-  return { how: 'paid', reference: reference || '-', result };
+/** Without the data by which the refusal of a card is known. */
+function refusal(reply: ReplyEnvelope): ReplyEnvelope<never> {
+  return { ...reply, isSuccess: false, data: undefined as never };
+}
+
+function outcomeOf(purchase: Purchase): Change<PaymentOutcome> {
+  return {
+    ...purchase,
+    find: before => (purchase.find?.(before) ?? of(undefined)).pipe(map(result => result && paidAs(result))),
+  };
 }
 
 function paidAs(result: PaymentResult): PaymentOutcome {
-  return paid(result.paymentReferenceNumber || result.txnRef, result);
+  return { how: 'paid', reference: result.paymentReferenceNumber || result.txnRef || '-', result };
 }

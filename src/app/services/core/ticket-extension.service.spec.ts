@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { defer, EMPTY, firstValueFrom, of, throwError } from 'rxjs';
+import { defer, lastValueFrom, NEVER, of, throwError } from 'rxjs';
 import type { PurchaseTicketDto, PurchaseTicketHistory } from '@app/models/parking-ticket.model';
 import { ParkoraService } from '@app/services/parkora.service';
 import { succeeded } from '@app/utilities/replies';
@@ -10,7 +10,7 @@ import { MessagesService } from './messages.service';
 import { TicketExtensionService } from './ticket-extension.service';
 
 const hour = 3_600_000;
-const lost = () => throwError(() => new HttpErrorResponse({ status: 502 }));
+const lost = () => throwError(() => new HttpErrorResponse({ status: 500 }));
 
 describe('buying parking when answers get lost', () => {
   let tickets: PurchaseTicketHistory[];
@@ -19,10 +19,13 @@ describe('buying parking when answers get lost', () => {
   /** What happens to the next calls; without an entry they are answered. */
   let purchases: ('answered' | 'lost after' | 'lost before')[];
   let reads: ('answered' | 'lost')[];
+  let heard: string[];
+  let wantsAgain: boolean;
 
   const ticket = (zone: string, endsIn: number) =>
     ({
       ticketNo: zone,
+      startTime: new Date(Date.now()).toISOString(),
       expiryTime: new Date(Date.now() + endsIn * hour).toISOString(),
       parkingZoneType: { code: zone, name: zone },
     }) as PurchaseTicketHistory;
@@ -47,15 +50,25 @@ describe('buying parking when answers get lost', () => {
     orders = 0;
     purchases = [];
     reads = [];
+    heard = [];
+    wantsAgain = false;
+    localStorage.clear();
     const getVirtualPermitTransactions = () =>
       defer(() => (reads.shift() === 'lost' ? lost() : of(succeeded(tickets))));
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
-        { provide: AuthenticationService, useValue: { signedOut: EMPTY } },
+        {
+          provide: AuthenticationService,
+          useValue: { signedOut: NEVER, signOuts: 0, getUsername: () => 'a' },
+        },
         {
           provide: MessagesService,
-          useValue: { afterYes: (_title: string, _question: string, call: () => unknown) => call() },
+          useValue: {
+            afterYes: (_title: string, _question: string, call: () => unknown) => call(),
+            confirmRepeat: async (_title: string, question: string) => (heard.push(question), wantsAgain),
+            showAlert: (title: string) => heard.push(title),
+          },
         },
         { provide: ParkoraService, useValue: { purchaseVirtualPermit, getVirtualPermitTransactions } },
       ],
@@ -67,15 +80,15 @@ describe('buying parking when answers get lost', () => {
     Math.round(
       (Date.parse(tickets.find(({ ticketNo }) => ticketNo === zone)?.expiryTime ?? '') - Date.now()) / hour,
     );
-  /** Gives the zone of the ticket that it reports as bought, or "failed". */
+  /** Gives the zone of the ticket that it reports as bought, "nothing" after a No, or "failed". */
   const outcome = (call: ReturnType<TicketExtensionService['purchase']>) =>
-    firstValueFrom(call).then(
+    lastValueFrom(call, { defaultValue: succeeded({ ticketNo: 'nothing' } as PurchaseTicketHistory) }).then(
       ({ data }) => data?.ticketNo,
       () => 'failed',
     );
   const extend = () => outcome(service.extend({ ticket: tickets[0], vehicleId: 1, containerIds: [] }));
-  const buy = (parkingZoneType: string) =>
-    outcome(service.purchase({ parkingPeriod: 1, parkingZoneType, sectorCode: '', vehicleId: 1 }, []));
+  const buy = (parkingZoneType: string, parkingPeriod = 1) =>
+    outcome(service.purchase({ parkingPeriod, parkingZoneType, sectorCode: '', vehicleId: 1 }, []));
 
   it.each([
     ['made all the same', 'lost after', 'STANDARD', 2],
@@ -86,24 +99,24 @@ describe('buying parking when answers get lost', () => {
     expect([end('STANDARD'), end('PREMIUM')]).toEqual([endsIn, 3]);
   });
 
-  it.each([
-    ['beside a running one', [] as const],
-    ['without a look at the tickets before', ['lost'] as const],
-  ])('a new ticket is found, %s', async (_, failingReads) => {
+  it('a new ticket is found beside a running one', async () => {
     tickets = [ticket('PREMIUM', 3)];
-    reads = [...failingReads];
     purchases = ['lost after'];
-    expect(await buy('STANDARD')).toBe('STANDARD');
-    expect(end('STANDARD')).toBe(1);
+    expect([await buy('STANDARD', 2), end('STANDARD')]).toEqual(['STANDARD', 2]);
   });
 
-  it('buys nothing more until it is known whether the last purchase was made', async () => {
+  it("doesn't take a running ticket for the one that was bought", async () => {
+    purchases = ['lost before'];
+    reads = ['lost'];
+    expect([await buy('STANDARD'), heard]).toEqual(['failed', ['payments.unconfirmedTitle']]);
+  });
+
+  it('asks before more is bought after a purchase that nobody knows of', async () => {
     purchases = ['lost after'];
-    reads = ['answered', 'lost', 'lost'];
-    expect([await buy('STANDARD'), await buy('STANDARD')]).toEqual(['failed', 'failed']);
-    // Another zone has nothing to do with it.
-    expect(await buy('PREMIUM')).toBe('PREMIUM');
-    expect([await buy('STANDARD'), orders]).toEqual(['STANDARD', 2]);
-    expect([await buy('STANDARD'), orders, end('STANDARD')]).toEqual(['STANDARD', 3, 3]);
+    reads = ['answered', 'lost'];
+    expect([await buy('STANDARD', 1), heard]).toEqual(['failed', ['payments.unconfirmedTitle']]);
+    // Found by now, it answers for an equal order alone.
+    expect([await buy('STANDARD', 4), heard[1], orders]).toEqual(['nothing', 'payments.hasBeenPaid', 1]);
+    expect([await buy('STANDARD', 4), heard.length, end('STANDARD')]).toEqual(['STANDARD', 2, 6]);
   });
 });

@@ -1,21 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defer, EMPTY, map, type Observable, of, Subject, switchMap } from 'rxjs';
+import { catchError, EMPTY, map, of, Subject, switchMap, throwError } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { Id } from '@app/models/id.model';
-import type {
-  PurchaseTicketDto,
-  PurchaseTicketHistory,
-  PurchaseTicketReply,
-} from '@app/models/parking-ticket.model';
+import type { Change } from '@app/models/change.model';
+import type { PurchaseTicketDto, PurchaseTicketHistory } from '@app/models/parking-ticket.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { ParkoraService } from '@app/services/parkora.service';
 import type { Reply } from '@app/services/service-base';
 import { lastMonth, readDate } from '@app/utilities/dates';
-import { orFound } from '@app/utilities/lost-answers';
-import { firstError, succeeded } from '@app/utilities/replies';
-import { AuthenticationService } from './authentication.service';
+import { isAnswerLost } from '@app/utilities/lost-answers';
+import { firstError } from '@app/utilities/replies';
+import { markTold } from '@app/utilities/told-failures';
 import { MessagesService } from './messages.service';
+import { OnceService } from './once.service';
 import { StepperService } from './stepper.service';
 
 export interface TicketToExtend {
@@ -28,34 +26,21 @@ export interface TicketToExtend {
 
 type Ticket = PurchaseTicketHistory | null | undefined;
 
-/** What is bought, and what is known of the parking time before. */
-interface Purchase {
-  order: PurchaseTicketDto;
-  containerIds: string[];
-  mayStillSend(): boolean;
-  /** A later end means that it was bought. */
-  endBefore: number;
-}
+const hourMs = 3_600_000;
 
 /**
- * Buys parking, and another hour for a running ticket. Each of these calls belongs into the `send` of its caller. When
- * the answer gets lost, the vehicle's tickets tell whether it was bought; as long as they can't be read, the next
- * purchase for the same vehicle and zone begins with them.
+ * Buys parking, and another hour for a running ticket. Each of these calls belongs into the `send` of its caller. A
+ * purchase without an answer is found by the time that a ticket has gained.
  */
 @Injectable({ providedIn: 'root' })
 export class TicketExtensionService {
   private readonly parkora = inject(ParkoraService);
+  private readonly once = inject(OnceService);
   private readonly messages = inject(MessagesService);
   private readonly stepper = inject(StepperService);
   private readonly translate = inject(TranslateService);
   /** Its price has left the vehicle's wallet. */
   readonly extended = new Subject<void>();
-  /** The former end of the parking times of which nobody knows yet whether they have grown. */
-  private readonly unsettled = new Map<string, number>();
-
-  constructor() {
-    inject(AuthenticationService).signedOut.subscribe(() => this.unsettled.clear());
-  }
 
   /** Asks, then buys one hour. Ends without a reply after a No. */
   extend({ ticket, vehicleId, containerIds, mayStillSend = () => true }: TicketToExtend): Reply<Ticket> {
@@ -70,17 +55,16 @@ export class TicketExtensionService {
       sectorCode: '',
       vehicleId,
     };
-    const purchase: Purchase = { order, containerIds, mayStillSend, endBefore: endOf(ticket) };
-    return this.settled(purchase, () =>
+    const buy = () => (mayStillSend() ? this.order(order, containerIds) : EMPTY);
+    return this.bought(order, containerIds, follow =>
       mayStillSend()
-        ? this.messages.afterYes('payTicket.renewTicketTitle', question, () => this.buy(purchase))
+        ? this.messages.afterYes('payTicket.renewTicketTitle', question, () => follow(buy))
         : EMPTY,
     );
   }
 
   purchase(order: PurchaseTicketDto, containerIds: string[]): Reply<Ticket> {
-    const purchase: Purchase = { order, containerIds, mayStillSend: () => true, endBefore: Date.now() };
-    return this.settled({ ...purchase, endBefore: 0 }, () => this.buy(purchase));
+    return this.bought(order, containerIds, follow => follow(() => this.order(order, containerIds)));
   }
 
   showExtended(ticket?: Ticket): void {
@@ -107,36 +91,49 @@ export class TicketExtensionService {
     this.showResult('payTicket.renewTicketTitle', firstError(reply) ?? 'errors.somethingWorng');
   }
 
-  /** An earlier purchase whose answer was lost comes first: if it was made after all, nothing more is bought. */
-  private settled(purchase: Purchase, next: () => Reply<Ticket>): Reply<Ticket> {
-    return defer(() => {
-      const endBefore = this.unsettled.get(keyOf(purchase));
-      if (endBefore === undefined) {
-        return next();
-      }
-      // What the user has seen by now, or what has run out, is no news.
-      const known = Math.max(endBefore, purchase.endBefore, Date.now());
-      return this.lastTicket(purchase).pipe(
-        switchMap(ticket => (endOf(ticket) > known ? of(succeeded<Ticket>(ticket)) : next())),
+  private bought(
+    { vehicleId, parkingZoneType, parkingPeriod }: PurchaseTicketDto,
+    containerIds: string[],
+    buy: (follow: (call: () => Reply<Ticket>) => Reply<Ticket>) => Reply<Ticket>,
+  ): Reply<Ticket> {
+    const tickets = () =>
+      this.parkora
+        .getVirtualPermitTransactions({ vehicleId, ...monthsAround() }, containerIds)
+        .pipe(map(({ data }) => data.filter(({ parkingZoneType: zone }) => zone?.code === parkingZoneType)));
+    const change: Change<Ticket, Record<string, string | undefined>> = {
+      things: [`parking of vehicle ${vehicleId}`],
+      choice: { parkingZoneType, parkingPeriod },
+      isRepeatable: true,
+      before: () =>
+        tickets().pipe(
+          map(all => Object.fromEntries(all.map(({ ticketNo, expiryTime }) => [ticketNo, expiryTime]))),
+        ),
+      find: before =>
+        tickets().pipe(
+          map(all =>
+            all.find(({ ticketNo = '', startTime, expiryTime }) => {
+              const gainedMs = timeOf(expiryTime) - timeOf(before[ticketNo] ?? startTime);
+              return Math.round(gainedMs / hourMs) === parkingPeriod;
+            }),
+          ),
+        ),
+    };
+    return this.once
+      .unlessMade(change, () => buy(call => this.once.follow(change, call)))
+      .pipe(
+        catchError((failure: object) => {
+          if (isAnswerLost(failure)) {
+            this.once.tellUnconfirmed(change);
+            markTold(failure);
+          }
+          return throwError(() => failure);
+        }),
       );
-    });
-  }
-
-  private buy(purchase: Purchase): Reply<Ticket> {
-    return this.lastTicket(purchase).pipe(
-      map(endOf),
-      catchError(() => of(purchase.endBefore)),
-      switchMap(endBefore => this.order({ ...purchase, endBefore })),
-    );
   }
 
   /** While parking is free, the back end asks first whether a ticket is wanted all the same, perhaps several times. */
-  private order(purchase: Purchase): Reply<Ticket> {
-    const { order, containerIds, mayStillSend } = purchase;
-    return defer(() =>
-      mayStillSend() ? this.parkora.purchaseVirtualPermit(order, containerIds) : EMPTY,
-    ).pipe(
-      orFound(() => this.bought(purchase)),
+  private order(order: PurchaseTicketDto, containerIds: string[]): Reply<Ticket> {
+    return this.parkora.purchaseVirtualPermit(order, containerIds).pipe(
       switchMap(reply => {
         const { data } = reply;
         if (!reply.isSuccess || !data?.isFreeParking) {
@@ -144,36 +141,10 @@ export class TicketExtensionService {
         }
         const { confirmationMessage, initiateResponse } = data;
         return this.messages.afterYes('payTicket.confirmation', confirmationMessage, () =>
-          this.order({ ...purchase, order: { ...order, isConfirmed: true, initiateResponse } }),
+          this.order({ ...order, isConfirmed: true, initiateResponse }, containerIds),
         );
       }),
     );
-  }
-
-  private bought(purchase: Purchase): Observable<PurchaseTicketReply | undefined> {
-    this.unsettled.set(keyOf(purchase), purchase.endBefore);
-    return this.lastTicket(purchase).pipe(
-      map(ticket => (endOf(ticket) > purchase.endBefore ? (ticket as PurchaseTicketReply) : undefined)),
-    );
-  }
-
-  /** Of the vehicle's tickets for the same zone the one that ends last: the back end's "last ticket" may be another zone's. */
-  private lastTicket(purchase: Purchase): Observable<PurchaseTicketHistory | undefined> {
-    const { vehicleId, parkingZoneType } = purchase.order;
-    return this.parkora
-      .getVirtualPermitTransactions({ vehicleId, ...lastMonth() }, purchase.containerIds)
-      .pipe(
-        map(reply => {
-          if (!reply.isSuccess) {
-            throw new Error(firstError(reply) ?? 'The tickets of the vehicle could not be read.');
-          }
-          this.unsettled.delete(keyOf(purchase));
-          return (reply.data ?? [])
-            .filter(ticket => ticket.parkingZoneType?.code === parkingZoneType)
-            .sort((one, other) => endOf(other) - endOf(one))
-            .at(0);
-        }),
-      );
   }
 
   private showResult(title: string, message: Parameters<MessagesService['showAgreeConfirmAlert']>[1]): void {
@@ -181,12 +152,14 @@ export class TicketExtensionService {
   }
 }
 
-function keyOf({ order }: Purchase): string {
-  return `${order.vehicleId} ${order.parkingZoneType}`;
+function timeOf(time?: string): number {
+  return readDate(time)?.getTime() ?? NaN;
 }
 
-function endOf(ticket?: Ticket): number {
-  return readDate(ticket?.expiryTime)?.getTime() ?? 0;
+/** Wide enough for a phone whose clock is wrong. */
+function monthsAround(): { dateFrom: string; dateTo: string } {
+  const { dateFrom, dateTo } = lastMonth();
+  return { dateFrom, dateTo: new Date(Date.parse(dateTo) + 30 * 24 * hourMs).toISOString() };
 }
 
 /** "3/14/2024, 4:05:09 PM": the clock in Dubai, in the same form for every language. */

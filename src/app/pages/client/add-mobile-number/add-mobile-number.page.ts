@@ -14,7 +14,7 @@ import { UserService } from '@app/services/user.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
 import { orFound } from '@app/utilities/lost-answers';
-import { internationalMobileNumber, mobileNumber } from '@app/utilities/mobile-number';
+import { internationalMobileNumber, isSameMobileNumber, mobileNumber } from '@app/utilities/mobile-number';
 import { StorageManager } from '@app/utilities/storage-manager';
 
 const spinner = ['addMobileNumberId'];
@@ -86,7 +86,7 @@ export class AddMobileNumberPage extends BaseComponent {
   private addMobileNumber(otpValue: string) {
     const { identityIndicator, internationalNumber: mobileNumber } = this;
     const isListed = ({ additionalMobileNumbers }: Profile) =>
-      additionalMobileNumbers.map(internationalMobileNumber).includes(mobileNumber);
+      additionalMobileNumbers.some(listed => isSameMobileNumber(listed, mobileNumber));
     return this.users
       .newMobileNumberAdd({ identityIndicator, otpValue, mobileNumber }, spinner)
       .pipe(orFound<unknown>(() => this.users.profileWith(isListed)));
@@ -96,7 +96,7 @@ export class AddMobileNumberPage extends BaseComponent {
   private offerAsPrimary(): void {
     const { internationalNumber: mobileNumber } = this;
     const ownerId = this.authentication.getUserProfile()?.userId ?? '';
-    const isPrimary = (profile: Profile) => profile.mobileNumber === mobileNumber;
+    const isPrimary = (profile: Profile) => isSameMobileNumber(profile.mobileNumber, mobileNumber);
     const change = this.messages.afterYes('profile.primaryPhone', 'profile.setNumberAsDefault', () =>
       this.users
         .updatePrimaryMobileNumber({ mobileNumber, ownerId }, spinner)

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
-import { map, of } from 'rxjs';
+import { defer, map, of } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import { pageProviders } from '@app/pages/page-providers';
 import { MessagesService } from '@app/services/core/messages.service';
@@ -30,12 +30,15 @@ describe('a checkout', () => {
     { token: 'T1', name: 'Main', balance: 250.75, isActive: true },
     { token: 'T2', name: 'Work', balance: 250.74, isActive: true },
   ];
-  const send = vi.fn(() => of(succeeded('R1')));
+  const sent = vi.fn(() => of(succeeded('R1')));
+  const send = vi.fn(() => defer(sent));
   const showAlert = vi.fn();
   const snapshot = { paramMap: convertToParamMap({}) };
   const router = { url: '' };
   let outcome: PaymentOutcome;
   let stepper: StepperService;
+  /** What the fines cost when the back end is asked again. */
+  let amountNow: number;
 
   const run = (call: Reply, hooks: PaymentHooks): Reply<PaymentOutcome> =>
     call.pipe(
@@ -60,18 +63,22 @@ describe('a checkout', () => {
   beforeEach(() => {
     vi.clearAllMocks();
     outcome = { how: 'paid', reference: 'R1' };
+    amountNow = 250.75;
     TestBed.configureTestingModule({
       providers: [
         ...pageProviders(),
         { provide: ActivatedRoute, useValue: { snapshot } },
         { provide: Router, useValue: router },
         { provide: MessagesService, useValue: { showAlert } },
-        { provide: PurchasesService, useValue: { of: vi.fn(), parkingFines: vi.fn() } },
+        {
+          provide: PurchasesService,
+          useValue: { of: vi.fn(), parkingFines: vi.fn(), amountOf: () => of(succeeded(amountNow)) },
+        },
         {
           provide: PaymentRunner,
           useValue: {
             payByCard: (_: unknown, call: Reply, _url: string, hooks: PaymentHooks) => run(call, hooks),
-            payByWallet: (_: unknown, call: Reply, hooks: PaymentHooks) => run(call, hooks),
+            payAtOnce: (_: unknown, call: Reply, hooks: PaymentHooks) => run(call, hooks),
           },
         },
         { provide: PaymentService, useValue: { payByCredit: send, payByWallet: send } },
@@ -92,8 +99,18 @@ describe('a checkout', () => {
     const page = open(CreditCardPaymentPage, source, url);
     page.ionViewWillEnter();
     expect(page.amount).toBe(amount);
+    amountNow = amount;
     page.pay();
     expect(send.mock.calls).toEqual([[expect.objectContaining(request), ['creditPaymetId']]]);
+  });
+
+  it('takes no other amount than the one on screen, and shows the new one', () => {
+    const page = open(CreditCardPaymentPage, 'multi-fines-payment');
+    amountNow = 100;
+    page.pay();
+    expect([page.amount, showAlert.mock.calls.length, sent.mock.calls.length]).toEqual([100, 1, 0]);
+    page.pay();
+    expect(sent).toHaveBeenCalledTimes(1);
   });
 
   it('takes money only from a wallet that holds the whole sum', () => {
@@ -148,6 +165,7 @@ describe('a checkout', () => {
 
   it('has parking fines listed anew even after a window that was closed', () => {
     outcome = { how: 'unknown' };
+    amountNow = 100.25;
     const page = open(
       CreditCardPaymentPage,
       'multi-fines-payment',

@@ -1,5 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
+import { tap } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import { VehicleFeesCode } from '@app/enum/vehicle-fees-code.enum';
 import type { Fine } from '@app/models/fine.model';
@@ -15,6 +16,7 @@ import { PayingPage } from '@app/pages/paying-page';
 import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
 import { PaymentService } from '@app/services/payment.service';
 import { PurchasesService } from '@app/services/purchases.service';
+import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { amountDue, sumOfAmounts } from '@app/utilities/amounts';
 
@@ -69,6 +71,11 @@ export abstract class CheckoutPage extends PayingPage {
       : this.order?.amount;
   }
 
+  protected override readonly price = {
+    shown: () => this.amount,
+    read: () => (this.isVehicle ? this.readFees() : this.readFines()),
+  };
+
   override ionViewWillEnter(): void {
     this.loadData();
     super.ionViewWillEnter();
@@ -82,8 +89,8 @@ export abstract class CheckoutPage extends PayingPage {
     if (this.isVehicle) {
       this.load(
         'fees',
-        () => this.vehicleService.getRegistrationFees([this.feesElement]),
-        fees => (this.fees = fees),
+        () => this.readFees(),
+        () => undefined,
         {
           isFailureShown: () => !this.fees,
           ended: how => (this.isWithoutFees = how !== 'dropped' && !this.requiredFees),
@@ -101,6 +108,19 @@ export abstract class CheckoutPage extends PayingPage {
     } else if (how === 'failed') {
       this.stepper.set(Steps.TransactionNumber);
     }
+  }
+
+  private readFees(): Reply<FeesBreakdown[]> {
+    return this.vehicleService
+      .getRegistrationFees([this.feesElement])
+      .pipe(tap(({ isSuccess, data }) => isSuccess && (this.fees = data)));
+  }
+
+  private readFines(): Reply<unknown> {
+    const { order, isParkoraMultiFinePayment } = this;
+    return this.purchases
+      .amountOf(order?.request.fineIds ?? [], isParkoraMultiFinePayment)
+      .pipe(tap(({ data }) => order && (order.amount = data)));
   }
 
   private takeOrder(): Order | undefined {

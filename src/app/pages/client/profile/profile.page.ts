@@ -21,7 +21,7 @@ import { UserService } from '@app/services/user.service';
 import { SharedModule } from '@app/shared.module';
 import type { End } from '@app/utilities/back-end-calls';
 import { orFound } from '@app/utilities/lost-answers';
-import { internationalMobileNumber } from '@app/utilities/mobile-number';
+import { internationalMobileNumber, isSameMobileNumber } from '@app/utilities/mobile-number';
 import { nameByLanguage } from '@app/utilities/name-by-language';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { markTold } from '@app/utilities/told-failures';
@@ -163,7 +163,12 @@ export class ProfilePage extends BaseComponent {
     const deletion = this.messages.afterYes('', 'profile.deleteMobileNumberMessage', () =>
       this.users
         .deleteMobileNumber(mobileNumber, ['numbersId'])
-        .pipe(this.orInProfile(profile => !profile.additionalMobileNumbers.includes(mobileNumber))),
+        .pipe(
+          this.orInProfile(
+            profile =>
+              !profile.additionalMobileNumbers.some(number => isSameMobileNumber(number, mobileNumber)),
+          ),
+        ),
     );
     this.send('isChangingNumbers', deletion, {
       done: () => {
@@ -183,7 +188,7 @@ export class ProfilePage extends BaseComponent {
     const change = this.messages.afterYes('profile.primaryPhone', 'profile.setNumberAsDefault', () =>
       this.users
         .updatePrimaryMobileNumber({ mobileNumber, ownerId }, ['numbersId'])
-        .pipe(this.orInProfile(profile => internationalMobileNumber(profile.mobileNumber) === mobileNumber)),
+        .pipe(this.orInProfile(profile => isSameMobileNumber(profile.mobileNumber, mobileNumber))),
     );
     this.send('isChangingNumbers', change, {
       done: () => void this.messages.showSuccessToast('profile.primaryNumberChanged'),

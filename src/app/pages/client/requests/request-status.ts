@@ -19,3 +19,8 @@ export function isSentBack({ lookupStatusCode }: TvrRequest): boolean {
 export function isClosed({ lookupStatusCode }: TvrRequest): boolean {
   return lookupStatusCode === RequestStatusTypes.Closed;
 }
+
+/** Filed, answered or opened again, and not yet decided. */
+export function isNew({ lookupStatusCode }: TvrRequest): boolean {
+  return lookupStatusCode === RequestStatusTypes.New;
+}

@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
-import { EMPTY, of, throwError } from 'rxjs';
+import { of, throwError } from 'rxjs';
 import { DeviceLocation, type Position, type StreetAddress } from '@app/device/location';
 import { pageProviders } from '@app/pages/page-providers';
 import { MessagesService } from '@app/services/core/messages.service';
@@ -15,13 +15,14 @@ import { RoadServicePatrolPage } from './road-service-patrol.page';
 describe('RoadServicePatrolPage', () => {
   const submitRoadServicePatrol = vi.fn(() => of({ isSuccess: true }));
   const navigate = vi.fn();
-  const afterYes = vi.fn(() => EMPTY);
+  const confirmRepeat = vi.fn(async () => false);
   const route = { snapshot: { queryParamMap: convertToParamMap({}) } };
   let addresses: Record<number, (address: StreetAddress) => void>;
   let page: RoadServicePatrolPage;
 
   beforeEach(() => {
     vi.clearAllMocks();
+    localStorage.clear();
     addresses = {};
     route.snapshot.queryParamMap = convertToParamMap({});
     const device: DeviceLocation = {
@@ -37,7 +38,7 @@ describe('RoadServicePatrolPage', () => {
         { provide: Router, useValue: { navigate } },
         {
           provide: MessagesService,
-          useValue: { afterYes, showErrorToast: vi.fn(), showSucessRequest: vi.fn() },
+          useValue: { confirmRepeat, showErrorToast: vi.fn(), showSucessRequest: vi.fn() },
         },
         { provide: DeviceLocation, useValue: device },
         { provide: LookupService, useValue: { getAllByCode: () => of({ isSuccess: true, data: [] }) } },
@@ -96,6 +97,9 @@ describe('RoadServicePatrolPage', () => {
     submitRoadServicePatrol.mockReturnValueOnce(throwError(() => new HttpErrorResponse({ status })));
     page.sendRoadServicePatrolRequest();
     page.sendRoadServicePatrolRequest();
-    expect([submitRoadServicePatrol.mock.calls.length, afterYes.mock.calls.length]).toEqual([sent, 2 - sent]);
+    expect([submitRoadServicePatrol.mock.calls.length, confirmRepeat.mock.calls.length]).toEqual([
+      sent,
+      2 - sent,
+    ]);
   });
 });

@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { NonNullableFormBuilder, Validators } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
-import { EMPTY } from 'rxjs';
 import { TextAreaComponent } from '@app/components/text-area/text-area.component';
 import { DeviceLocation, PositionError } from '@app/device/location';
 import { Lookups } from '@app/enum/lookups.enum';
@@ -12,6 +11,7 @@ import type { RoadServiceSubmission } from '@app/models/road-report.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import { MessagesService } from '@app/services/core/messages.service';
+import { OnceService } from '@app/services/core/once.service';
 import { LookupService } from '@app/services/lookup.service';
 import { RoadServicePatrolService } from '@app/services/road-service-patrol.service';
 import { UserService } from '@app/services/user.service';
@@ -34,6 +34,7 @@ export class RoadServicePatrolPage extends BaseComponent {
   private readonly users = inject(UserService);
   private readonly patrols = inject(RoadServicePatrolService);
   private readonly messages = inject(MessagesService);
+  private readonly once = inject(OnceService);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
 
@@ -51,8 +52,6 @@ export class RoadServicePatrolPage extends BaseComponent {
   });
   /** The picker's answer that was read last: it stays in the address of this page. */
   private lastLocation: string | null = null;
-  /** The answer to a request got lost, and nothing can be read that would tell. Nobody needs two patrols. */
-  private mayHaveArrived = false;
 
   get location(): string {
     return this.place ? placeText(this.place) : '';
@@ -96,17 +95,11 @@ export class RoadServicePatrolPage extends BaseComponent {
       longitude: String(place.long),
       location: placeText(place),
     };
-    const sending = () => this.patrols.submitRoadServicePatrol(request);
-    const call = this.mayHaveArrived
-      ? this.messages.afterYes('', 'roadServicePatrol.mayHaveArrived', sending, { isRepeat: true })
-      : sending;
+    // Nobody needs two, and nothing can be read that would tell whether one comes.
+    const patrol = { things: ['road patrol'], isRequest: true };
+    const call = this.once.make(patrol, () => this.patrols.submitRoadServicePatrol(request));
     this.send('isRoadServicePatrolSubmitted', call, {
-      recheck: () => {
-        this.mayHaveArrived = true;
-        return EMPTY;
-      },
       done: () => {
-        this.mayHaveArrived = false;
         this.form.reset();
         this.place = undefined;
         this.getProfile();

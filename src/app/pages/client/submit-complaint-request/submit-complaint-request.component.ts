@@ -6,17 +6,18 @@ import { RequestAttachmentsComponent } from '@app/components/request-attachments
 import { TextAreaComponent } from '@app/components/text-area/text-area.component';
 import { Steps } from '@app/enum/steps.enum';
 import { ZelqCRMListOfValuesType as LevelName } from '@app/enum/zelq-crm-list-of-values-type.enum';
+import type { Change } from '@app/models/change.model';
 import type { ComplaintAttachmentType, ListOfValuesItem } from '@app/models/complaint.model';
 import type { AttachmentType } from '@app/models/tvr-request.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { MessagesService } from '@app/services/core/messages.service';
+import { OnceService } from '@app/services/core/once.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { SubmitRequestService } from '@app/services/submit-request.service';
 import { SharedModule } from '@app/shared.module';
-import { Filing } from '@app/utilities/filing';
 
 interface Level {
   name: LevelName;
@@ -45,9 +46,7 @@ export class SubmitComplaintRequestComponent extends BaseComponent {
   private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
   private readonly files = inject(SubmitRequestService);
-  private readonly filing = new Filing(() =>
-    this.cases.getAllComplaints().pipe(map(({ data }) => data.length)),
-  );
+  private readonly once = inject(OnceService);
 
   readonly levels: Level[] = [
     {
@@ -149,7 +148,24 @@ export class SubmitComplaintRequestComponent extends BaseComponent {
       description: this.description,
       sector: this.chosen(LevelName.Sector) || null,
     };
-    this.send('isRequestSubmitted', () => this.filing.file(body, () => this.cases.createCase(body)), {
+    const { attachments: _, ...choices } = body;
+    const complaints = () => this.cases.getAllComplaints().pipe(map(({ data }) => data));
+    const change: Change<unknown, string[]> = {
+      things: [`complaint ${JSON.stringify(choices)}`],
+      isRequest: true,
+      before: () => complaints().pipe(map(all => all.map(({ caseNumber }) => caseNumber))),
+      find: before =>
+        complaints().pipe(
+          map(all =>
+            all.find(
+              ({ caseNumber, description }) =>
+                !before.includes(caseNumber) && description === body.description,
+            ),
+          ),
+        ),
+    };
+    const call = this.once.make(change, () => this.cases.createCase(body));
+    this.send('isRequestSubmitted', call, {
       done: () => {
         void this.messages.showSuccessToast('requests.submittedSuccessfully');
         this.stepper.askAgain(Steps.RequestsList);

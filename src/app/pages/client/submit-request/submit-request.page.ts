@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
-import { EMPTY, map } from 'rxjs';
+import { EMPTY } from 'rxjs';
 import { EmiratesIdFieldComponent } from '@app/components/emirates-id-field/emirates-id-field.component';
 import { FineCardItemComponent } from '@app/components/fines-popup/fine-card-item/fine-card-item.component';
 import { FinesPopupComponent } from '@app/components/fines-popup/fines-popup.component';
@@ -20,6 +20,7 @@ import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { MessagesService } from '@app/services/core/messages.service';
+import { OnceService } from '@app/services/core/once.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { FineService } from '@app/services/fine.service';
 import { LookupService } from '@app/services/lookup.service';
@@ -27,9 +28,9 @@ import type { Reply } from '@app/services/service-base';
 import { SubmitRequestService } from '@app/services/submit-request.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
-import { Filing } from '@app/utilities/filing';
 import { goBack } from '@app/utilities/go-back';
 import { firstError, sameId } from '@app/utilities/replies';
+import { filedRequest } from './filed-request';
 import { type GrievanceOn, RequestDraft } from './request-draft';
 
 /** The service that an address has chosen already. */
@@ -62,9 +63,7 @@ export class SubmitRequestPage extends BaseComponent {
   private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
   private readonly files = inject(SubmitRequestService);
-  private readonly filing = new Filing(() =>
-    this.cases.searchRequests(new SearchCriteria()).pipe(map(({ data }) => data.totalCount)),
-  );
+  private readonly once = inject(OnceService);
 
   override customBackUrl = 'client/requests';
   readonly presetService = presetServices[inject(ActivatedRoute).snapshot.paramMap.get('key') ?? ''];
@@ -192,7 +191,9 @@ export class SubmitRequestPage extends BaseComponent {
       void messages.showErrorToast('fines.pleaseSelectFines');
     } else {
       const submission = draft.toSubmission(files.attachments);
-      return this.filing.file(submission, () => this.cases.submitExemption(submission));
+      return this.once.make(filedRequest(this.cases, submission), () =>
+        this.cases.submitExemption(submission),
+      );
     }
     return EMPTY;
   }

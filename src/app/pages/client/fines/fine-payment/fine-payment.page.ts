@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { tap } from 'rxjs';
 import { PaymentChoiceComponent } from '@app/components/payment-choice/payment-choice.component';
 import { WalletsToPay } from '@app/components/payment-choice/wallets-to-pay';
 import { Steps } from '@app/enum/steps.enum';
@@ -28,8 +29,19 @@ export class FinePaymentPage extends PayingPage {
     sameId(fineNumber(fine), this.route.snapshot.paramMap.get('fineId')),
   );
   readonly isParkoraFinePayment = !!this.fine && isParkingFine(this.fine);
-  readonly amount = this.fine ? amountDue(this.fine) : 0;
+  amount = this.fine ? amountDue(this.fine) : 0;
   readonly wallets = new WalletsToPay();
+
+  protected override readonly price = {
+    shown: () => this.amount,
+    read: () =>
+      this.purchases
+        .amountOf(
+          [this.fine && fineNumber(this.fine)].flatMap(id => id ?? []),
+          this.isParkoraFinePayment,
+        )
+        .pipe(tap(({ isSuccess, data }) => isSuccess && (this.amount = data))),
+  };
 
   get description(): string | undefined {
     return this.fine && fineDescription(this.fine, this.currentLanguage);

@@ -61,6 +61,14 @@ export class RenewPermitPage extends PermitPayingPage {
     return sumOfAmounts([this.charge?.charges, this.fines]);
   }
 
+  protected override readonly price = {
+    shown: () => this.totalCharges,
+    read: () =>
+      this.parkora
+        .validatePermit({ permitNumber: this.permitNumber })
+        .pipe(tap(({ isSuccess, data }) => isSuccess && (this.permitChargers = data))),
+  };
+
   override ionViewWillEnter(): void {
     this.validatePermit();
     super.ionViewWillEnter();
@@ -74,9 +82,9 @@ export class RenewPermitPage extends PermitPayingPage {
     void this.navigation.navigateBack(this.customBackUrl);
   }
 
-  renew(permit: Permit, { duration }: PermitCharge): void {
+  renew({ duration }: PermitCharge): void {
     const renewal = { permitNumber: this.permitNumber, permitPeriod: duration };
-    const purchase = this.purchases.renewal(permit);
+    const purchase = this.purchases.renewal(renewal);
     if (this.totalCharges > 0) {
       const checkout = { ...renewal, redirectSubURL: this.returnAddress };
       this.payByCard(purchase, this.parkora.permitRenewByCredit(checkout));

@@ -25,13 +25,20 @@ describe('Confirm, tapped until the permit is there', () => {
   /** What becomes of the first calls; all others succeed. */
   let answers: Record<string, Answer[]>;
   let codes: string[];
+  /** When it has changed since the period was chosen. */
+  let feeNow: number | undefined;
+  const others = [
+    { permitNum: 'PK8', utilityBillNo: '1010101', endDT: '2026-06-09T19:59:59Z' },
+    { permitNum: 'PK9', utilityBillNo: null, endDT: '2026-06-09T20:00:00Z' },
+    { permitNum: 'PK6', utilityBillNo: null, endDT: '2026-06-09T19:59:59Z' },
+  ];
 
   const call = (name: string, data: unknown) =>
     defer(() => {
       sent.push(name);
       const answer = answers[name]?.shift() ?? 'succeeds';
       return answer === 'gets lost'
-        ? throwError(() => new HttpErrorResponse({ status: 0 }))
+        ? throwError(() => new HttpErrorResponse({ status: 500 }))
         : of({ isSuccess: answer === 'succeeds', data: answer === 'succeeds' ? data : undefined });
     });
 
@@ -64,7 +71,9 @@ describe('Confirm, tapped until the permit is there', () => {
               return call('create', { permitNumber: 'PK1', tempId: 7 });
             },
             payByCredit: () => call('pay', { postURL: 'https://pay.example/' }),
-            searchPermits: () => call('look', { items: permits }),
+            searchPermits: () => call('look', { items: sent.includes('create') ? permits : others }),
+            validatePermit: () =>
+              of({ isSuccess: true, data: { permitCharges: [{ duration: 1, charges: feeNow ?? fee }] } }),
           },
         },
         ...[NavController, LogService, ContentService, FineService, PaymentService, VehicleService].map(
@@ -92,6 +101,7 @@ describe('Confirm, tapped until the permit is there', () => {
     sent = [];
     answers = {};
     codes = [];
+    feeNow = undefined;
   });
 
   /** Once more after the success: nothing must follow. */
@@ -104,12 +114,12 @@ describe('Confirm, tapped until the permit is there', () => {
   }
 
   it.each<[string, Record<string, Answer[]>, string[], string]>([
-    ['all goes well', {}, [], 'create pay'],
-    ['the creation gets no answer', { create: ['gets lost'] }, [], 'create | create pay'],
-    ['the checkout gets no answer', { pay: ['gets lost'] }, [], 'create pay | pay'],
-    ['the checkout is refused', { pay: ['is refused'] }, [], 'create pay | create pay'],
-    ['the card is refused', {}, ['2'], 'create pay | pay'],
-    ['the window is closed', {}, ['3'], 'create pay look | look pay'],
+    ['all goes well', {}, [], 'create pay look'],
+    ['the creation gets no answer', { create: ['gets lost'] }, [], 'create | create pay look'],
+    ['the checkout gets no answer', { pay: ['gets lost'] }, [], 'create pay | pay look'],
+    ['the checkout is refused', { pay: ['is refused'] }, [], 'create pay | create pay look'],
+    ['the card is refused', {}, ['2'], 'create pay look | pay look'],
+    ['the window is closed', {}, ['3'], 'create pay look look | look pay look'],
   ])('when %s', async (_, fates, results, expected) => {
     answers = fates;
     codes = results;
@@ -118,18 +128,23 @@ describe('Confirm, tapped until the permit is there', () => {
   });
 
   it('looks for a free permit whose answer got lost, before it asks for another one', async () => {
-    answers = { create: ['gets lost'], look: ['gets lost'] };
-    const others = [
-      { permitNum: 'PK8', utilityBillNo: '1010101', endDT: '2026-06-09T19:59:59Z' },
-      { permitNum: 'PK9', utilityBillNo: null, endDT: '2026-06-09T20:00:00Z' },
-    ];
+    answers = { create: ['gets lost'], look: ['succeeds', 'gets lost'] };
     const page = open(0, [
       ...others,
       { permitNum: 'PK7', utilityBillNo: null, endDT: '2026-06-09T19:59:59Z' },
     ]);
     await confirm(page, 2);
-    expect(sent.join(' ')).toBe('create look look');
+    expect(sent.join(' ')).toBe('look create look look');
     expect(TestBed.inject(StepperService).get(Steps.PermitNumber)).toBe('PK7');
+  });
+
+  it('charges nothing else than the fee on screen', async () => {
+    const page = open(250, []);
+    feeNow = 0;
+    await confirm(page, 0);
+    expect([sent, page.totalCharges]).toEqual([[], 0]);
+    await confirm(page, 0);
+    expect(sent).toEqual(['look', 'create']);
   });
 
   it('sends a limited-term permit without a home, and its days as the phone shows them', async () => {

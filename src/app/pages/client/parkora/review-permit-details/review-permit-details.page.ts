@@ -4,7 +4,7 @@ import { AttachmentSlotComponent } from '@app/components/attachment-slot/attachm
 import { MakeLogoComponent } from '@app/components/make-logo/make-logo.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { ContentType } from '@app/enum/content.enum';
-import { PermitHolderTypesCode } from '@app/enum/permit.enum';
+import { PermitHolderTypesCode, PermitTypeCode } from '@app/enum/permit.enum';
 import { Steps } from '@app/enum/steps.enum';
 import type { ContentItem } from '@app/models/content.model';
 import type { PaymentCheckout } from '@app/models/payment.model';
@@ -26,6 +26,7 @@ import { SharedModule } from '@app/shared.module';
 import { sumOfAmounts } from '@app/utilities/amounts';
 import { succeeded } from '@app/utilities/replies';
 import { PermitPayingPage } from '../permit-paying-page';
+import { chargeFor } from '../permit-period/permit-period.component';
 import { isLimitedTerm, wizardStart } from '../permit-wizard';
 import { type PermitChoices, permitRequest } from './permit-request';
 
@@ -44,18 +45,25 @@ export class ReviewPermitDetailsPage extends PermitPayingPage {
   readonly isSeasonalPermit = this.stepper.get<boolean>(Steps.IsSeasonalPermit) ?? false;
   readonly choices = this.takeChoices();
   readonly isTenant = this.choices?.contractTypeCode === PermitHolderTypesCode.Tenant;
-  /** A limited-term permit doesn't wait for the vehicle's fines. */
-  readonly totalCharges = sumOfAmounts([
-    this.choices?.period.permitCharges,
-    this.isSeasonalPermit ? 0 : this.choices?.fines,
-  ]);
   /** None until they have been read: nobody can accept them before. */
   termsAndConditions?: ContentItem[];
   isAcceptTermsAndConditions = false;
   isReadingTerms = false;
 
-  /** Waits for its payment. */
-  private created?: NewPermit;
+  /** Waits for its payment, at the price of its time. */
+  private created?: NewPermit & { price: number };
+
+  /** A fine may have been paid or added since the period was chosen. */
+  protected override readonly price = {
+    shown: () => this.totalCharges,
+    read: () => this.readCharges(),
+  };
+
+  /** A limited-term permit doesn't wait for the vehicle's fines. */
+  get totalCharges(): number {
+    const { choices, isSeasonalPermit } = this;
+    return sumOfAmounts([choices?.period.permitCharges, isSeasonalPermit ? 0 : choices?.fines]);
+  }
 
   protected override get permitNumber(): string | undefined {
     return this.created?.permitNumber;
@@ -92,22 +100,44 @@ export class ReviewPermitDetailsPage extends PermitPayingPage {
     }
   }
 
-  /** A permit whose card was refused is paid by the next one. Only a refused checkout makes it worthless. */
+  /** A permit whose card was refused is paid by the next one. A refused checkout or another price makes it worthless. */
   private checkout(request: PermitRequest): Reply<PaymentCheckout> {
+    const { created, totalCharges: price } = this;
     return defer(() =>
-      this.created ? of(succeeded(this.created)) : this.parkora.createPermit(request),
+      created?.price === price ? of(succeeded(created)) : this.parkora.createPermit(request),
     ).pipe(
       switchMap(reply => {
         if (!reply?.isSuccess) {
           return of(reply as ReplyEnvelope<never>);
         }
-        this.created = reply.data;
+        this.created = { ...reply.data, price };
         const { permitNumber, tempId } = reply.data;
         return this.parkora
           .payByCredit({ permitNumber, tempId, redirectSubURL: this.returnAddress })
           .pipe(tap(opened => (this.created = opened?.isSuccess ? this.created : undefined)));
       }),
     );
+  }
+
+  private readCharges(): Reply<PermitChargeVM> {
+    const { choices, isSeasonalPermit } = this;
+    const { home, period, vehicle } = choices ?? {};
+    const permitType = PermitTypeCode[period?.permitType as keyof typeof PermitTypeCode];
+    const wanted = { permitType, vehicleId: vehicle?.id };
+    return this.parkora
+      .validatePermit(
+        isSeasonalPermit
+          ? wanted
+          : { ...wanted, sectorCode: home?.sector, utilityBillNum: home?.utilityBillNum },
+      )
+      .pipe(
+        tap(({ isSuccess, data }) => {
+          if (isSuccess && choices && period) {
+            choices.fines = data.fines;
+            period.permitCharges = chargeFor(data, period.permitDuration)?.charges ?? period.permitCharges;
+          }
+        }),
+      );
   }
 
   private getTerms(): Reply<ContentItem[]> {

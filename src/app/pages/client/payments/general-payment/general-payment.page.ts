@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
+import { map } from 'rxjs';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { WalletFieldComponent } from '@app/components/wallet-field/wallet-field.component';
 import { Steps } from '@app/enum/steps.enum';
 import type { FeesBreakdown, WalletPayment } from '@app/models/payment.model';
 import type { Wallet } from '@app/models/wallet.model';
-import { MessagesService } from '@app/services/core/messages.service';
 import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
@@ -20,7 +20,6 @@ import { CheckoutPage } from '../checkout-page';
 })
 export class GeneralPaymentPage extends CheckoutPage {
   private readonly walletService = inject(WalletService);
-  private readonly messages = inject(MessagesService);
 
   override readonly feesElement = 'vehicle-Payment-Id';
   wallets?: Wallet[];
@@ -46,9 +45,11 @@ export class GeneralPaymentPage extends CheckoutPage {
   pay(): void {
     if (this.order && this.token && this.canPay) {
       const request: WalletPayment = { ...this.order.request, walletToken: this.token };
-      this.payByWallet(
+      this.payAtOnce(
         this.purchases.of(request),
-        this.paymentService.payByWallet(request, ['walletPaymentId']),
+        this.paymentService
+          .payByWallet(request, ['walletPaymentId'])
+          .pipe(map(reply => ({ ...reply, data: { paymentReferenceNumber: reply.data } }))),
       );
     }
   }

@@ -39,7 +39,7 @@ export class RequestAnswerService {
                     { ...request, description, vehicleId: reply.data, attachments: [...files, ...added] },
                     ['updateRequestBtnId'],
                   )
-                  .pipe(orFound<unknown>(() => this.movedOn(request))),
+                  .pipe(orFound<unknown>(() => this.answered(request, description))),
               ),
             )
           : of(reply),
@@ -47,9 +47,11 @@ export class RequestAnswerService {
     );
   }
 
-  /** The request as it stands now, unless it still waits for the answer. */
-  private movedOn({ id }: TvrRequest): Observable<TvrRequest | undefined> {
-    return this.cases.getTvrRequestDetails(id).pipe(map(({ data }) => (isSentBack(data) ? undefined : data)));
+  /** The request as it stands now, if it holds this answer. */
+  private answered({ id }: TvrRequest, description: string): Observable<TvrRequest | undefined> {
+    return this.cases
+      .getTvrRequestDetails(id)
+      .pipe(map(({ data }) => (!isSentBack(data) && data.description === description ? data : undefined)));
   }
 
   /** A record without its vehicle's id tells the traffic file and the chassis instead. */

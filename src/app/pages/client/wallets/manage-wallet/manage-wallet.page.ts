@@ -2,16 +2,20 @@ import { Component, inject } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { LanguageEnum } from '@app/enum/language.enum';
 import { Steps } from '@app/enum/steps.enum';
+import type { Change } from '@app/models/change.model';
 import type { NewWallet, Wallet } from '@app/models/wallet.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { MessagesService } from '@app/services/core/messages.service';
+import { OnceService } from '@app/services/core/once.service';
 import { StepperService } from '@app/services/core/stepper.service';
+import type { Reply } from '@app/services/service-base';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
+import { orFound } from '@app/utilities/lost-answers';
 import { nameByLanguage } from '@app/utilities/name-by-language';
 import { sameId } from '@app/utilities/replies';
 
@@ -23,6 +27,7 @@ import { sameId } from '@app/utilities/replies';
 })
 export class ManageWalletPage extends BaseComponent {
   private readonly walletService = inject(WalletService);
+  private readonly once = inject(OnceService);
   private readonly stepper = inject(StepperService);
   private readonly messages = inject(MessagesService);
   private readonly navigation = inject(NavController);
@@ -36,19 +41,6 @@ export class ManageWalletPage extends BaseComponent {
   /** A new wallet's name stands there from the first try to save it. */
   shownName = this.wallet?.name;
   isSaving = false;
-  private codesBefore?: string[];
-
-  override ngOnInit(): void {
-    if (!this.wallet) {
-      this.load(
-        'wallets',
-        this.walletService.getAll(),
-        wallets => (this.codesBefore = wallets.map(({ code }) => code)),
-        { refused: () => undefined },
-      );
-    }
-    super.ngOnInit();
-  }
 
   save(): void {
     if (this.name.invalid) {
@@ -56,37 +48,36 @@ export class ManageWalletPage extends BaseComponent {
     }
     const name = this.name.value;
     this.shownName = this.wallet?.name ?? name;
-    const [call, message] = this.wallet
-      ? [this.walletService.edit(this.renamed(this.wallet, name)), 'wallets.walletNameChangeSuccess']
-      : [this.walletService.create({ englishName: name, arabicName: name }), 'wallets.addWalletSuccess'];
-    this.send('isSaving', call, {
-      done: () => this.tellSaved(message),
+    const message = this.wallet ? 'wallets.walletNameChangeSuccess' : 'wallets.addWalletSuccess';
+    this.send('isSaving', this.wallet ? this.rename(this.wallet, name) : this.create(name), {
+      done: () => {
+        this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
+        void this.messages.showSuccessToast(message);
+      },
       steer: () => void goBack(this.navigation),
-      recheck: () =>
-        this.walletService.getAll().pipe(
-          map(({ data }) => {
-            const isSaved = data.some(wallet => this.isSavedAs(wallet, name));
-            if (isSaved) {
-              this.tellSaved(message);
-              this.whenShown(() => void goBack(this.navigation));
-            }
-            return isSaved;
-          }),
-        ),
     });
   }
 
-  private tellSaved(message: string): void {
-    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
-    void this.messages.showSuccessToast(message);
+  private rename(wallet: Wallet, name: string): Reply<unknown> {
+    return this.walletService
+      .edit(this.renamed(wallet, name))
+      .pipe(orFound<unknown>(() => this.findNamed(name, ({ code }) => sameId(code, wallet.code))));
   }
 
-  /** After a lost answer. A new wallet is one that wasn't there before. */
-  private isSavedAs(saved: Wallet, name: string): boolean {
-    const isMeant = this.wallet
-      ? sameId(saved.code, this.wallet.code)
-      : !!this.codesBefore && !this.codesBefore.includes(saved.code);
-    return isMeant && this.nameOf(saved) === name;
+  private create(name: string): Reply<unknown> {
+    const change: Change<unknown, string[]> = {
+      things: [`wallet named ${name}`],
+      isRequest: true,
+      before: () => this.walletService.getAll().pipe(map(({ data }) => data.map(({ code }) => code))),
+      find: before => this.findNamed(name, ({ code }) => !before.includes(code)),
+    };
+    return this.once.make(change, () => this.walletService.create({ englishName: name, arabicName: name }));
+  }
+
+  private findNamed(name: string, isMeant: (wallet: Wallet) => boolean): Observable<Wallet | undefined> {
+    return this.walletService
+      .getAll()
+      .pipe(map(({ data }) => data.find(wallet => isMeant(wallet) && this.nameOf(wallet) === name)));
   }
 
   private nameOf({ arabicName, englishName }: NewWallet): string {

@@ -5,7 +5,6 @@ import { WalletComponent } from '@app/components/wallet/wallet.component';
 import { Steps } from '@app/enum/steps.enum';
 import type { Wallet } from '@app/models/wallet.model';
 import { TopUpPage } from '@app/pages/top-up-page';
-import { MessagesService } from '@app/services/core/messages.service';
 import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
 import { PaymentService } from '@app/services/payment.service';
 import { PurchasesService } from '@app/services/purchases.service';
@@ -31,7 +30,6 @@ export class WalletTopUpPage extends TopUpPage {
   private readonly walletService = inject(WalletService);
   private readonly paymentService = inject(PaymentService);
   private readonly purchases = inject(PurchasesService);
-  private readonly messages = inject(MessagesService);
 
   readonly isFromTransaction = this.router.url.includes('transactions');
   // What is handed over is taken at once: at the next entry it may belong to another wallet.

@@ -3,21 +3,22 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { map, of, switchMap } from 'rxjs';
 import { FileViewer } from '@app/device/file-viewer';
 import { Steps } from '@app/enum/steps.enum';
+import type { Change } from '@app/models/change.model';
 import type { RequestAttachment, TvrRequest } from '@app/models/tvr-request.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { MessagesService } from '@app/services/core/messages.service';
+import { OnceService } from '@app/services/core/once.service';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
-import { orFound } from '@app/utilities/lost-answers';
 import { nameByLanguage } from '@app/utilities/name-by-language';
-import { firstError, succeeded } from '@app/utilities/replies';
+import { firstError } from '@app/utilities/replies';
 import { LatestNoteComponent } from '../../officer-note/latest-note.component';
 import { RequestFinesComponent } from '../../request-fines/request-fines.component';
 import { RequestOpener } from '../../request-opener';
-import { isClosed, isSentBack, statusClass } from '../../request-status';
+import { isClosed, isNew, isSentBack, statusClass } from '../../request-status';
 import { ReopenModalComponent } from '../reopen-modal/reopen-modal.component';
 
 const spinnerIds = ['request-details-id'];
@@ -34,6 +35,7 @@ export class ExemptionRequestDetailsComponent extends BaseComponent {
   private readonly cases = inject(CaseSubmissionService);
   private readonly viewer = inject(FileViewer);
   private readonly messages = inject(MessagesService);
+  private readonly once = inject(OnceService);
   private readonly overlays = inject(OverlayService);
   private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
@@ -90,43 +92,42 @@ export class ExemptionRequestDetailsComponent extends BaseComponent {
   }
 
   private reopenRequest(reason: string): void {
+    const { id } = this.entity;
     let isAsked = false;
-    const read = (): Reply<TvrRequest> => this.cases.getTvrRequestDetails(this.entity.id, false, spinnerIds);
-    const reopen = (record: TvrRequest): Reply<unknown> => {
-      // An earlier try whose answer was lost.
-      if (!isClosed(record)) {
-        return of(succeeded<unknown>(record));
-      }
-      isAsked = true;
-      const { workflowReferenceId: workFlowId } = record;
-      return this.cases
-        .reopenRequest({ ...record, workFlowId, reason }, spinnerIds)
-        .pipe(orFound<unknown>(() => read().pipe(map(({ data }) => (isClosed(data) ? undefined : data)))));
+    const read = (): Reply<TvrRequest> => this.cases.getTvrRequestDetails(id, false, spinnerIds);
+    const change: Change<unknown> = {
+      things: [`reopening of request ${id}`],
+      choice: reason,
+      isRequest: true,
+      // The operator decides other ends by himself.
+      find: () => read().pipe(map(({ data }) => (isNew(data) ? data : undefined))),
     };
-    this.send<unknown>(
-      'isReopening',
-      () =>
-        read().pipe(
-          switchMap(reply =>
-            reply.isSuccess && reply.data ? reopen(reply.data) : of({ ...reply, isSuccess: false }),
-          ),
-        ),
-      {
-        done: () => {
-          void this.messages.showSuccessToast();
-          this.stepper.set(Steps.RequestData);
-          this.stepper.set(Steps.UpdateRequestData);
-          this.stepper.askAgain(Steps.RequestsList);
-        },
-        steer: () => this.openRequests(),
-        refused: reply => {
-          void this.messages.showApiError(firstError(reply));
-          if (isAsked) {
-            this.whenShown(() => this.openRequests());
+    const reopen = (): Reply<unknown> =>
+      read().pipe(
+        switchMap(reply => {
+          if (!reply.isSuccess || !reply.data) {
+            return of({ ...reply, isSuccess: false });
           }
-        },
+          isAsked = true;
+          const { workflowReferenceId: workFlowId } = reply.data;
+          return this.cases.reopenRequest({ ...reply.data, workFlowId, reason }, spinnerIds);
+        }),
+      );
+    this.send<unknown>('isReopening', this.once.make(change, reopen), {
+      done: () => {
+        void this.messages.showSuccessToast();
+        this.stepper.set(Steps.RequestData);
+        this.stepper.set(Steps.UpdateRequestData);
+        this.stepper.askAgain(Steps.RequestsList);
       },
-    );
+      steer: () => this.openRequests(),
+      refused: reply => {
+        void this.messages.showApiError(firstError(reply));
+        if (isAsked) {
+          this.whenShown(() => this.openRequests());
+        }
+      },
+    });
   }
 
   private openRequests(): void {

@@ -12,7 +12,7 @@ import { ParkoraService } from '@app/services/parkora.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
 import { orFound } from '@app/utilities/lost-answers';
-import { internationalMobileNumber, mobileNumber } from '@app/utilities/mobile-number';
+import { isSameMobileNumber, mobileNumber } from '@app/utilities/mobile-number';
 
 /** Lets one more visitor park at a villa. */
 @Component({
@@ -38,11 +38,10 @@ export class ManageVillaVisitorsPage extends BaseComponent {
       return;
     }
     const visitor = { permitNumber: this.permitNumber, mobileNumber: this.mobileNumber.value };
-    const added = internationalMobileNumber(visitor.mobileNumber);
     const findAdded = (): Observable<unknown> =>
       this.parkora
         .getVillaVisitors(this.permitNumber)
-        .pipe(map(({ data }) => data.find(listed => internationalMobileNumber(listed) === added)));
+        .pipe(map(({ data }) => data.find(listed => isSameMobileNumber(listed, visitor.mobileNumber))));
     this.send('isAdding', this.parkora.addVillaVisitor(visitor).pipe(orFound(findAdded)), {
       done: () => {
         this.stepper.askAgain(Steps.VillaVisitor);

@@ -1,10 +1,9 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { AmountEntryComponent } from '@app/components/amount-entry/amount-entry.component';
 import { ChallengeComponent } from '@app/components/challenge/challenge.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { Steps } from '@app/enum/steps.enum';
 import type { PublicWalletTopupVM } from '@app/models/public-wallet-topup.model';
-import { MessagesService } from '@app/services/core/messages.service';
 import { SharedModule } from '@app/shared.module';
 import { topUpSteps } from '../../../steps';
 import { TopUpAccountComponent } from '../../../top-up-account/top-up-account.component';
@@ -23,8 +22,6 @@ import { PublicTopUp, type PublicWallet } from '../public-top-up';
   ],
 })
 export class PublicTopupPage extends PublicTopUp {
-  private readonly messages = inject(MessagesService);
-
   readonly steps = [...topUpSteps.slice(0, 3), 'publicServices.amount', ...topUpSteps.slice(3)];
   readonly account = this.stepper.get<PublicWalletTopupVM>(Steps.PublicWalletTopup);
   readonly wallet = this.stepper.get<PublicWallet>(Steps.PublicSelectedWallet);

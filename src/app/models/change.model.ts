@@ -1,0 +1,19 @@
+import type { Observable } from 'rxjs';
+
+/** What costs money or makes a new record: it is told as made only when it was, and never made twice by chance. */
+export interface Change<T, Before = unknown> {
+  /** What it concerns, such as "fine 17". */
+  things: string[];
+  /** All else that the user has chosen, such as amount or period: only an equal earlier change answers for this one. */
+  choice?: unknown;
+  /** True of what can be wanted several times, such as a top-up. */
+  isRepeatable?: boolean;
+  /** True of what the back end's own records may tell only some minutes later, such as a card payment. */
+  showsLate?: boolean;
+  /** True of what costs nothing, which words the questions. */
+  isRequest?: boolean;
+  /** Reads what is there that resembles it, by reference or id: what was there before can't be what it has left. */
+  before?(): Observable<Before>;
+  /** What it has left on the back end; nothing if it isn't there. */
+  find?(before: Before): Observable<T | undefined>;
+}
