@@ -41,8 +41,8 @@ test('a running parking ticket grows by an hour, once for each yes', async ({ pa
   expect(await walletAndEnd()).toEqual({ balance: before.balance - 2, end: before.end + hour });
 
   // The answer gets lost, but not the purchase.
-  const loseAnswer = (path: string, after = 0) =>
-    sandbox.post('faults', { path, kind: 'lose-answer', times: 1, after, account: userName });
+  const loseAnswer = (path: string, after = 0, times = 1) =>
+    sandbox.post('faults', { path, kind: 'lose-answer', times, after, account: userName });
   await sandbox.post('accounts/switches', { userName, freeParkingQuestions: 0 });
   await loseAnswer('parkora/purchase-virtual-permit');
   await extend.click();
@@ -51,13 +51,14 @@ test('a running parking ticket grows by an hour, once for each yes', async ({ pa
   await expect(card.getByRole('timer')).toHaveText(/^2:/);
   expect(await walletAndEnd()).toEqual({ balance: before.balance - 4, end: before.end + 2 * hour });
 
-  // Nor can the tickets be read then, as they were before: the next tap finds out first, and buys no second hour.
+  // Nor can the tickets be read then, as they were before: the next tap finds out first, and a second hour needs a Yes.
   await loseAnswer('parkora/purchase-virtual-permit');
-  await loseAnswer('parkora/get-virtual-permit-transactions', 1);
+  await loseAnswer('parkora/get-virtual-permit-transactions', 1, 3);
   await extend.click();
   await answer(question, 'Yes');
-  await expect(page.getByText('An error occurred')).toBeVisible();
+  await answer(page.getByText('Payment not confirmed yet'), 'Ok');
   await extend.click();
+  await answer(page.getByText('Your last payment has gone through by now.'), 'Cancel');
   await answer(receipt, 'Ok');
   await expect(card.getByRole('timer')).toHaveText(/^3:/);
   await expect(extend).toBeEnabled();

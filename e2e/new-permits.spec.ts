@@ -136,10 +136,10 @@ test('a free permit whose answer gets lost is issued once', async ({ page, sandb
   await tap(page, 'Next');
   await choosePeriod(page, '3 Months - 0 AED');
   await tap(page, 'Next');
-  const fault = { times: 1, account: account.userName };
-  await sandbox.post('faults', { ...fault, path: 'parkora/permit', kind: 'lose-answer' });
-  // The first look fails, too.
-  await sandbox.post('faults', { ...fault, path: 'parkora/permits', kind: 'lose-answer' });
+  const fault = { kind: 'lose-answer', account: account.userName };
+  await sandbox.post('faults', { ...fault, path: 'parkora/permit', times: 1 });
+  // What was there before can be read, and then nothing for a while.
+  await sandbox.post('faults', { ...fault, path: 'parkora/permits', after: 1, times: 3 });
   await confirm(page, 'Confirm');
   await expect(page.getByText('An error occurred, please try again')).toBeVisible();
   await tap(page, 'Confirm');

@@ -1,6 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { EMPTY, of, switchMap, timeout } from 'rxjs';
+import { defer, EMPTY, of, switchMap, timeout } from 'rxjs';
 import { environment } from '@environments/environment';
 import type { PaymentCheckout, PaymentResult, Purchase } from '@app/models/payment.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
@@ -13,6 +13,7 @@ import {
 } from '@app/services/core/payment-runner.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
+import { succeeded } from '@app/utilities/replies';
 import { BaseComponent } from './base.component';
 
 const longestReadMs = 15_000;
@@ -42,12 +43,14 @@ export abstract class PayingPage extends BaseComponent {
   }
 
   protected payByCard(purchase: Purchase, checkout: Reply<PaymentCheckout>): void {
-    this.sendPayment(this.paymentRunner.payByCard(purchase, checkout, this.returnAddress, this.hooks));
+    this.sendPayment(
+      this.paymentRunner.payByCard(purchase, this.atPrice(checkout), this.returnAddress, this.hooks),
+    );
   }
 
   /** Where no gateway is visited. */
   protected payAtOnce(purchase: Purchase, payment: Reply<PaymentResult>): void {
-    this.sendPayment(this.paymentRunner.payAtOnce(purchase, payment, this.hooks));
+    this.sendPayment(this.paymentRunner.payAtOnce(purchase, this.atPrice(payment), this.hooks));
   }
 
   /** Follows "paid" wherever the user is, and "failed" while this page is on screen. A paid page leaves the page stack. */
@@ -60,29 +63,28 @@ export abstract class PayingPage extends BaseComponent {
   protected readonly price?: { shown(): number | undefined; read(): Reply<unknown> };
 
   private sendPayment(payment: Reply<PaymentOutcome>): void {
-    const { price } = this;
-    this.send('isRequestSent', () => (price ? this.atPrice(price, payment) : payment), {
-      ...paysOnce,
-      ended: () => (this.isAtGateway = false),
-    });
+    this.send('isRequestSent', payment, { ...paysOnce, ended: () => (this.isAtGateway = false) });
   }
 
-  /** Nobody pays another amount than the one that was on screen at the tap. */
-  private atPrice<T>({ shown, read }: NonNullable<PayingPage['price']>, payment: Reply<T>): Reply<T> {
-    const before = shown();
-    return read().pipe(
-      timeout(longestReadMs),
-      switchMap(reply => {
-        if (!reply.isSuccess) {
-          return of(reply as ReplyEnvelope<never>);
-        }
-        if (shown() === before) {
-          return payment;
-        }
-        void this.messages.showAlert(undefined, 'payments.amountChanged');
-        return EMPTY;
-      }),
-    );
+  /** Nobody pays another amount than the one that is on screen. */
+  private atPrice<T>(payment: Reply<T>): Reply<T> {
+    return defer(() => {
+      const { price } = this;
+      const before = price?.shown();
+      const read: Reply<unknown> = price?.read().pipe(timeout(longestReadMs)) ?? of(succeeded(undefined));
+      return read.pipe(
+        switchMap(reply => {
+          if (!reply.isSuccess) {
+            return of(reply as ReplyEnvelope<never>);
+          }
+          if (price?.shown() === before) {
+            return payment;
+          }
+          void this.messages.showAlert(undefined, 'payments.amountChanged');
+          return EMPTY;
+        }),
+      );
+    });
   }
 
   private readonly hooks: PaymentHooks = {
