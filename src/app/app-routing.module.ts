@@ -1,6 +1,6 @@
 import { inject, Injectable, NgModule } from '@angular/core';
 import { type PreloadingStrategy, type Route, RouterModule, type Routes } from '@angular/router';
-import { EMPTY, from, type Observable, switchMap } from 'rxjs';
+import { catchError, EMPTY, from, type Observable, switchMap } from 'rxjs';
 import { developmentRoutes } from './development.routes';
 import { AuthGuard } from './guards/auth.guard';
 import { PublicGuard } from './guards/public.guard';
@@ -34,14 +34,24 @@ export class PreloadOnce implements PreloadingStrategy {
   private readonly loaded = new Set<Route['loadChildren']>();
   private readonly overlays = inject(OverlayControllers);
   /** What tells of a lost network must be there before it is lost, so it comes first. */
-  private readonly overlaysLoaded = firstPageStands.then(() => this.overlays.load());
+  private readonly overlaysLoaded = firstPageStands
+    .then(() => this.overlays.load())
+    .catch(error => console.warn(error));
 
   preload(route: Route, load: () => Observable<unknown>): Observable<unknown> {
     if (this.loaded.has(route.loadChildren)) {
       return EMPTY;
     }
     this.loaded.add(route.loadChildren);
-    return from(this.overlaysLoaded).pipe(switchMap(load));
+    return from(this.overlaysLoaded).pipe(
+      switchMap(load),
+      catchError(error => {
+        // The others follow all the same, and this one is asked for again after the next step.
+        console.warn(error);
+        this.loaded.delete(route.loadChildren);
+        return EMPTY;
+      }),
+    );
   }
 }
 

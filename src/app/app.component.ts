@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationSkipped, NavigationStart, Router } from '@angular/router';
+import { NavigationError, NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
@@ -103,6 +103,9 @@ export class AppComponent implements OnInit {
     this.router.events
       .pipe(filter(event => event instanceof NavigationSkipped))
       .subscribe(() => this.enterAnew());
+    this.router.events
+      .pipe(filter(event => event instanceof NavigationError))
+      .subscribe(() => this.showPageFailed());
     // Pages for developers stay open when they are opened by their address.
     if (!developmentRoutes.some(({ path }) => location.pathname === `/${path}`)) {
       void this.validateToken();
@@ -163,6 +166,15 @@ export class AppComponent implements OnInit {
     // Otherwise the next page would open in this navigation's way, and a root navigation ends the pages below.
     this.navigation.consumeTransition();
     shownPage()?.dispatchEvent(new Event('ionViewWillEnter'));
+  }
+
+  /** Its file couldn't be had; the next tap asks for it again. */
+  private showPageFailed(): void {
+    this.navigation.consumeTransition();
+    // Before the first page, the launch check tells it.
+    if (this.hasPage) {
+      void this.messages.showErrorToast('errors.genericError');
+    }
   }
 
   private async openPublicArea(): Promise<void> {

@@ -35,6 +35,7 @@ export abstract class DatedListPage<T, F extends Dates, D = Paged<T>> extends Li
   }
 
   private initFilters(): void {
+    Object.assign(this.usualFilters, lastMonth());
     Object.assign(this.filter.searchFilters, lastMonth());
     Object.assign(this.activeFilter.searchFilters, lastMonth());
   }

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { defer, of } from 'rxjs';
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { pageProviders } from '@app/pages/page-providers';
+import { DatedListPage } from './dated-list-page';
 import { ListPage } from './list-page';
 
 const ids = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
@@ -24,6 +25,11 @@ class WholeSearchPage extends ListPage<number> {
     return answer<Paged<number>>({ items: ids(1, 12), totalCount: 12 });
   }
 }
+class DatedPage extends DatedListPage<number, { dateFrom?: string; isPaid?: boolean | null }> {
+  override getAll() {
+    return answer({ items: [], totalCount: 0 });
+  }
+}
 const answer = <T>(data: T) => defer(() => of<ReplyEnvelope<T>>({ isSuccess: true, data }));
 
 describe('ListPage', () => {
@@ -40,4 +46,20 @@ describe('ListPage', () => {
       expect(list.entities).toEqual(ids(1, 12));
     },
   );
+
+  it.each([
+    ['the last month', {}, false],
+    ['all of a choice', { isPaid: null }, false],
+    ['one of a choice', { isPaid: false }, true],
+    ['another time', { dateFrom: '2020-01-01T00:00:00.000Z' }, true],
+  ])('tells that it leaves something out, with %s', (_, filters, isFiltered) => {
+    TestBed.configureTestingModule({ providers: pageProviders() });
+    const list = TestBed.runInInjectionContext(() => new DatedPage());
+    list.ionViewWillEnter();
+    Object.assign(list.filter.searchFilters, filters);
+    list.search();
+    expect(list.isFiltered).toBe(isFiltered);
+    list.reset();
+    expect(list.isFiltered).toBe(false);
+  });
 });

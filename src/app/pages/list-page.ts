@@ -26,6 +26,8 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
   filter = new SearchCriteria<F>();
   /** In use. Its `pageNo` is the last page that arrived, or that is under way. */
   activeFilter = new SearchCriteria<F>();
+  /** What the list is filtered by without the user's doing. */
+  usualFilters: Partial<F> = {};
   /** For a list that loads once, when it is made, and not at each entry. */
   autoLoad = false;
   /** For a call that knows no pages: every answer is the whole list. */
@@ -39,6 +41,12 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
   @ViewChild('scrollContent') scrollContent?: IonContent;
   @ViewChild('infiniteScroll') infiniteScroll?: IonInfiniteScroll;
   private isPageUnderWay = false;
+
+  /** The list may lack what the user looks for. */
+  get isFiltered(): boolean {
+    const [active, usual] = [this.activeFilter.searchFilters, this.usualFilters] as Record<string, unknown>[];
+    return Object.keys(active).some(key => String(active[key] ?? '') !== String(usual[key] ?? ''));
+  }
 
   /** Asks for the page that `activeFilter` names. No spinner element: `app-list-state` shows that the list loads. */
   abstract getAll(): Observable<ReplyEnvelope<D>>;

@@ -17,8 +17,8 @@ export class ContentService extends ServiceBase {
     return this.post('content-by-type', new SearchCriteria(code), containerIds, flags);
   }
 
-  getHelpVideos(containerIds?: string[]): Reply<HelpVideo[]> {
-    return this.get('help-videos', containerIds);
+  getHelpVideos(): Reply<HelpVideo[]> {
+    return this.get('help-videos');
   }
 
   getAllByCode(code: string, isPublic: boolean, containerIds?: string[]): Reply<ContentItem[]> {

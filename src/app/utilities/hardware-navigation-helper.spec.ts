@@ -60,7 +60,7 @@ describe('the back button', () => {
     HardWareNavigationHelper.destroy(details);
   });
 
-  function openOverlay(kind: string): void {
+  function openOverlay(kind: string): HTMLElement {
     const overlay = document.createElement(kind);
     // The framework's own element, which another test may have brought in, would hide itself a moment later.
     const classList = { add: () => undefined, remove: () => undefined, contains: () => false };
@@ -72,6 +72,7 @@ describe('the back button', () => {
         log.push(`close ${kind}`);
       },
     });
+    return overlay;
   }
 
   it('closes what lies above the page, one thing a press, then goes to the back address', async () => {
@@ -84,11 +85,14 @@ describe('the back button', () => {
     expect(log).toEqual(['close menu', 'close ion-modal', 'close filters', 'open /client/home']);
   });
 
-  it('leaves an alert alone', async () => {
+  it('leaves an alert alone, until that slides out', async () => {
     openOverlay('ion-modal');
-    openOverlay('ion-alert');
+    const alert = openOverlay('ion-alert');
     await press();
     expect(log).toEqual([]);
+    alert.style.pointerEvents = 'none';
+    await press();
+    expect(log).toEqual(['close ion-modal']);
   });
 
   it('goes by the page on top, and by the one below once that has gone', async () => {

@@ -97,7 +97,7 @@ export class HardWareNavigationHelper {
       await services.menus.close();
       return true;
     }
-    if (shownOverlay('ion-alert, ion-loading')) {
+    if (openOverlay('ion-alert, ion-loading')) {
       return true;
     }
     // It covers every question that a press would ask.
@@ -106,7 +106,7 @@ export class HardWareNavigationHelper {
       dialog.close();
       return true;
     }
-    const overlay = shownOverlay('ion-modal') ?? shownOverlay('ion-action-sheet');
+    const overlay = openOverlay('ion-modal') ?? openOverlay('ion-action-sheet');
     await overlay?.dismiss();
     return !!overlay;
   }
@@ -138,4 +138,9 @@ export class HardWareNavigationHelper {
       .then(agreed => agreed && device.exitApp())
       .finally(() => (this.isExistAppPopupOpen = false));
   }
+}
+
+/** One that is sliding out takes no press. */
+function openOverlay(kinds: string): HTMLIonModalElement | undefined {
+  return shownOverlay(`:is(${kinds}):not([style*="pointer-events: none"])`);
 }

@@ -5,13 +5,25 @@ import { BasicsModule } from '@app/basics.module';
 @Component({
   selector: 'app-filter-button',
   template: `
-    <ion-button [attr.aria-label]="'general.filter' | translate" [attr.aria-expanded]="isOpen">
-      <ion-icon slot="icon-only" aria-hidden="true" [name]="isOpen ? 'close-outline' : 'funnel-outline'" />
+    <ion-button
+      [attr.aria-label]="(isInUse ? 'general.filterInUse' : 'general.filter') | translate"
+      [attr.aria-expanded]="isOpen"
+    >
+      <ion-icon
+        slot="icon-only"
+        aria-hidden="true"
+        [name]="isOpen ? 'close-outline' : isInUse ? 'funnel' : 'funnel-outline'"
+      />
+      @if (isInUse && !isOpen) {
+        <span class="mark"></span>
+      }
     </ion-button>
   `,
-  styles: ':host { display: contents; }',
+  styleUrl: './filter-button.component.scss',
   imports: [BasicsModule],
 })
 export class FilterButtonComponent {
   @Input({ required: true }) isOpen!: boolean;
+  /** The list leaves something out. */
+  @Input() isInUse = false;
 }

@@ -12,7 +12,7 @@ import type { ListState } from '@app/pages/list-page';
   imports: [TranslatePipe],
 })
 export class ListStateComponent {
-  @Input({ required: true }) list!: { entities?: unknown[]; state: ListState };
+  @Input({ required: true }) list!: { entities?: unknown[]; isFiltered?: boolean; state: ListState };
   @Input() picture?: string;
   @Input() text = '';
   /** For a list that can't be pulled down. */

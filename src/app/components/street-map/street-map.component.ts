@@ -106,6 +106,8 @@ export class StreetMapComponent<P extends MapPlace> implements AfterViewInit, On
       const marker = leaflet.marker([place.latitude, place.longitude], {
         icon: icon('assets/images/toll-gate-icon.png'),
         alt: place.name,
+        // It would change the scale, too, and the popup brings itself into view.
+        autoPanOnFocus: false,
       });
       marker.bindPopup(() => this.popupFor(place), { closeButton: false, offset: [0, -32], minWidth: 220 });
       this.markers.addLayer(marker);

@@ -7,7 +7,11 @@ export class OverlayControllers {
   private loaded?: ReturnType<OverlayControllers['fetch']>;
 
   load(): ReturnType<OverlayControllers['fetch']> {
-    this.loaded ??= this.fetch();
+    this.loaded ??= this.fetch().catch(error => {
+      // Asked for again by the next overlay.
+      this.loaded = undefined;
+      throw error;
+    });
     return this.loaded;
   }
 

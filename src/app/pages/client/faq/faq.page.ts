@@ -32,6 +32,7 @@ export class FaqPage extends FilterPage {
   filter: FAQFilter = {};
   /** What is shown. */
   faqs: FAQ[] = [];
+  isFiltered = false;
   state: ListState = 'none';
   private questions: FaqItem[] = [];
 
@@ -84,6 +85,7 @@ export class FaqPage extends FilterPage {
   }
 
   private loadFAQData(): void {
+    this.isFiltered = !!(this.filter.category || this.filter.keyword);
     this.faqs = groupQuestions(this.contentGroups ?? [], this.questions, this.filter);
   }
 }

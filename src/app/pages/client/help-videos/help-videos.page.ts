@@ -1,9 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
 import { LanguageEnum } from '@app/enum/language.enum';
 import { VideoModalPage } from '@app/modals/video-modal/video-modal.page';
 import type { HelpVideo } from '@app/models/content.model';
 import { BaseComponent } from '@app/pages/base.component';
+import { type ListState, stateAfter } from '@app/pages/list-page';
 import { ContentService } from '@app/services/content.service';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { SharedModule } from '@app/shared.module';
@@ -23,14 +25,15 @@ export class HelpVideosPage extends BaseComponent {
   override customBackUrl = 'client/home';
   readonly isPublic = inject(Router).url.includes('public');
   videos: HelpVideo[] = [];
+  state: ListState = 'none';
 
   override ionViewWillEnter(): void {
-    this.load(
-      'videos',
-      () => this.content.getHelpVideos(['helpVideosId']),
-      videos => (this.videos = videos ?? []),
-    );
+    this.loadVideos();
     super.ionViewWillEnter();
+  }
+
+  refresh(event: RefresherCustomEvent): void {
+    void this.refreshAfter(event, () => this.loadVideos());
   }
 
   title({ title, titleArabic }: HelpVideo): string {
@@ -50,5 +53,17 @@ export class HelpVideosPage extends BaseComponent {
         shwoControls: true,
       },
     });
+  }
+
+  private loadVideos(): void {
+    this.load(
+      'videos',
+      () => {
+        this.state = 'loading';
+        return this.content.getHelpVideos();
+      },
+      videos => (this.videos = videos ?? []),
+      { isFailureShown: () => !this.videos.length, ended: how => (this.state = stateAfter(how)) },
+    );
   }
 }

@@ -82,6 +82,10 @@ export class PaymentsPage extends DatedListPage<FinancialTransaction, FinancialT
     super.ionViewWillEnter();
   }
 
+  override get isFiltered(): boolean {
+    return this.isPlateUnknown || super.isFiltered;
+  }
+
   override getAll(): Reply<Paged<FinancialTransaction>> {
     return this.isPlateUnknown
       ? of(succeeded({ items: [], totalCount: 0 }))
@@ -125,6 +129,7 @@ export class PaymentsPage extends DatedListPage<FinancialTransaction, FinancialT
     if (this.routeVehicleId) {
       this.filter.searchFilters.vehicleId = this.routeVehicleId;
       this.activeFilter.searchFilters.vehicleId = this.routeVehicleId;
+      this.usualFilters.vehicleId = this.routeVehicleId;
     }
   }
 }

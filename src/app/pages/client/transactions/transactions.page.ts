@@ -59,6 +59,7 @@ export class TransactionsPage extends FilterPage {
 
   reset(): void {
     this.transactionFilter = this.initFilters();
+    this.paid.usualFilters = this.unpaid.usualFilters = { ...this.transactionFilter };
     this.search();
   }
 

@@ -127,6 +127,7 @@ export class PermitsPage extends ListPage<Permit, PermitFilter> {
   private showVehicle(vehicleId: string): void {
     this.vehicleId = vehicleId;
     this.activeFilter.searchFilters.vehicleId = vehicleId;
+    this.usualFilters.vehicleId = vehicleId;
     this.load('vehicle', this.vehicleService.getById(vehicleId), vehicle => (this.vehicle = vehicle), {
       isFailureShown: () => true,
     });

@@ -147,6 +147,7 @@ export class TicketsPage extends FilterPage {
 
   private initTicketFilter(): void {
     this.plate = undefined;
+    this.ticketTab.usualFilters = yesterdayAndToday();
     this.ticketTab.filter = new SearchCriteria<TicketFilter>(yesterdayAndToday());
   }
 

@@ -113,7 +113,7 @@ export class WalletCardPage extends ListPage<WalletCard, WalletCardFilter> {
       title,
       question,
       cardNumber: card.cardNumber,
-      call: () => this.cards.changeActivation({ ...card, isActive }, ['wallet-cards-list-id']),
+      call: () => this.cards.changeActivation({ ...card, isActive }, [`parking-card-${card.id}`]),
       isMade: changed => changed.isActive === isActive,
     });
     this.send('isSwitching', call, {
