@@ -47,7 +47,8 @@ export class ChallengeWidget {
 
   tick(): void {
     this.isTicked = !this.isTicked;
-    this.answered.emit(this.isTicked ? `development-${crypto.randomUUID()}` : undefined);
+    // `randomUUID` is missing on a phone that loads its pages from a computer nearby, without a certificate.
+    this.answered.emit(this.isTicked ? `development-${Math.random()}` : undefined);
   }
 
   reset(): void {
