@@ -1,4 +1,4 @@
-import { appendFileSync, cpSync, existsSync, mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { appendFileSync, cpSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { pictures, savePicture, startColor } from './pictures.mjs';
 import { phoneLanguage, root } from './settings.mjs';
@@ -44,13 +44,33 @@ export async function completeAndroid(project, folder, settings) {
     'xml/data_extraction_rules.xml',
     `<data-extraction-rules><cloud-backup>${nothing}</cloud-backup><device-transfer>${nothing}</device-transfer></data-extraction-rules>`,
   );
-  if (settings.sandbox) {
-    allowSandbox(folder, settings.sandbox.hostname);
+  const assets = join(folder, 'app/src/main/assets');
+  refuseOldWebViews(assets, settings.oldest.chrome);
+  if (settings.firebase) {
+    cpSync(settings.firebase, join(folder, 'app/google-services.json'));
+  } else {
+    // The plug-in would end the app as soon as it registers the phone.
+    editJson(join(assets, 'capacitor.plugins.json'), plugIns =>
+      plugIns.filter(({ pkg }) => pkg !== '@capacitor/push-notifications'),
+    );
   }
-  const pushSettings = join(root, 'phones/google-services.json');
-  if (existsSync(pushSettings)) {
-    cpSync(pushSettings, join(folder, 'app/google-services.json'));
-  }
+}
+
+/** The app would never leave its start screen there. */
+function refuseOldWebViews(assets, oldest) {
+  const page = 'old-web-view.html';
+  const content = readFileSync(join(root, 'phones', page), 'utf8').replace('OLDEST', oldest);
+  writeFileSync(join(assets, 'public', page), content);
+  editJson(join(assets, 'capacitor.config.json'), config => ({
+    ...config,
+    android: { minWebViewVersion: Number(oldest) },
+    // A trial would show the page whenever its server is out of reach.
+    server: config.server ?? { errorPath: page },
+  }));
+}
+
+function editJson(file, change) {
+  writeFileSync(file, `${JSON.stringify(change(JSON.parse(readFileSync(file, 'utf8'))), undefined, 2)}\n`);
 }
 
 /** In a file of its own, since editing a build file takes a Java that may not be there yet. */
@@ -67,7 +87,6 @@ function completeManifest(manifest, { scheme, identityProvider }) {
     'android:allowBackup': 'false',
     'android:dataExtractionRules': '@xml/data_extraction_rules',
     'android:localeConfig': '@xml/locales_config',
-    'android:usesCleartextTraffic': 'false',
     // The payment browser hears of the back button in the older way alone.
     'android:enableOnBackInvokedCallback': 'false',
   });
@@ -154,19 +173,6 @@ async function completeStyles(project) {
       `<item name="${name}">${value}</item>`,
     );
   }
-}
-
-/** In builds for trials alone. */
-function allowSandbox(folder, host) {
-  const trial = join(folder, 'app/src/debug');
-  writeXml(
-    join(trial, 'AndroidManifest.xml'),
-    `<manifest ${android}><application android:networkSecurityConfig="@xml/network_security_config"/></manifest>`,
-  );
-  writeXml(
-    join(trial, 'res/xml/network_security_config.xml'),
-    `<network-security-config><domain-config cleartextTrafficPermitted="true"><domain>${host}</domain></domain-config></network-security-config>`,
-  );
 }
 
 function writeXml(file, content) {

@@ -19,9 +19,9 @@ export async function completeIos(project, folder, settings) {
   cpSync(join(root, 'phones/AppDelegate.swift'), join(app, 'AppDelegate.swift'));
   writeFileSync(join(app, 'PrivacyInfo.xcprivacy'), plist.build(privacy));
   writeFileSync(join(app, 'InfoPlist.xcstrings'), JSON.stringify(translated(settings), undefined, 2));
-  for (const file of ['PrivacyInfo.xcprivacy', 'InfoPlist.xcstrings']) {
-    await project.addFile(`App/${file}`);
-  }
+  addResource(pbx, 'PrivacyInfo.xcprivacy', 'text.xml');
+  addResource(pbx, 'InfoPlist.xcstrings', 'text.json.xcstrings');
+  pbx.updateBuildProperty('IPHONEOS_DEPLOYMENT_TARGET', settings.oldest.ios);
   settings.languages.map(phoneLanguage).forEach(code => pbx.addKnownRegion(code));
 
   const icon = join(app, 'Assets.xcassets/AppIcon.appiconset');
@@ -42,6 +42,17 @@ function useSteadyIds(pbx) {
   pbx.generateUuid = () => `57A1${(++last).toString(16).toUpperCase().padStart(20, '0')}`;
 }
 
+/** The project tools would have Xcode compile a file of a kind that they don't know. */
+function addResource(pbx, name, lastKnownFileType) {
+  const { fileRef } = pbx.addResourceFile(name, { lastKnownFileType }, pbx.findPBXGroupKey({ path: 'App' }));
+  pbx.pbxFileReferenceSection()[fileRef] = {
+    isa: 'PBXFileReference',
+    lastKnownFileType,
+    path: name,
+    sourceTree: '"<group>"',
+  };
+}
+
 function infoOf({ languages, scheme, appId, identityProvider, reasons, sandbox }) {
   return {
     CFBundleLocalizations: languages.map(phoneLanguage),
@@ -50,6 +61,8 @@ function infoOf({ languages, scheme, appId, identityProvider, reasons, sandbox }
     UISupportedInterfaceOrientations: portrait,
     'UISupportedInterfaceOrientations~ipad': portrait,
     UIRequiresFullScreen: true,
+    // The app encrypts nothing by itself: it leaves that to the phone.
+    ITSAppUsesNonExemptEncryption: false,
     ...Object.fromEntries(Object.entries(reasons).map(([key, texts]) => [key, texts.en])),
     ...(sandbox && {
       NSAppTransportSecurity: { NSAllowsLocalNetworking: true },
@@ -101,9 +114,9 @@ const privacy = {
   })),
   NSPrivacyAccessedAPITypes: [
     {
-      // The file system's plug-in tells when a file was changed.
+      // Two plug-ins tell when a file was changed: one of the app's own, or one that the user has picked.
       NSPrivacyAccessedAPIType: 'NSPrivacyAccessedAPICategoryFileTimestamp',
-      NSPrivacyAccessedAPITypeReasons: ['C617.1'],
+      NSPrivacyAccessedAPITypeReasons: ['C617.1', '3B52.1'],
     },
   ],
 };

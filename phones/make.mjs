@@ -9,7 +9,7 @@ import { stage } from './stage.mjs';
 
 const nextSteps = {
   android: 'open android/ in Android Studio and press Run.',
-  ios: 'open ios/App/App.xcodeproj in Xcode, choose your team under "Signing", and press Run.',
+  ios: 'open ios/App/App.xcodeproj in Xcode, choose a simulator, and press Run. An iPhone needs your team under "Signing".',
 };
 
 try {
@@ -35,6 +35,9 @@ try {
       console.log(`${platform}/: ${changes ? `${changes} files changed` : 'nothing has changed'}`);
     }
   });
+  if (platforms.includes('android') && !settings.firebase) {
+    console.log('android/: no notifications, since phones/google-services.json is missing');
+  }
   platforms.forEach(platform => console.log(`Next: ${nextSteps[platform]}`));
 } catch (error) {
   console.error(`The phone projects stay as they were. ${firstLine(error)}`);

@@ -1,9 +1,10 @@
 // Makes both projects from the app that stands in dist/, and compares them with the code.
 import assert from 'node:assert/strict';
-import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { basename, dirname, extname, join } from 'node:path';
+import { basename, dirname, extname, join, resolve } from 'node:path';
 import { after, before, describe, it } from 'node:test';
+import { MobileProject } from '@trapezedev/project';
 import { DOMParser } from '@xmldom/xmldom';
 import plist from 'plist';
 import { environment } from '../src/environments/environment.ts';
@@ -19,7 +20,7 @@ const make = async more =>
   stage(['android', 'ios'], { ...(await readSettings()), ...more }, folders =>
     Object.entries(folders).map(([platform, folder]) => replaceFolder(folder, join(target, platform))),
   );
-const text = file => readFileSync(join(target, file), 'utf8');
+const text = file => readFileSync(resolve(target, file), 'utf8');
 const manifest = () => xml('android/app/src/main/AndroidManifest.xml');
 const info = () => plist.parse(text('ios/App/App/Info.plist'));
 
@@ -28,25 +29,105 @@ function xml(file) {
   return new DOMParser({ onError }).parseFromString(text(file), 'text/xml');
 }
 
+/** The plug-ins of the packages that the app depends on. */
+async function plugIns() {
+  const { dependencies } = await readJson('package.json');
+  const names = [];
+  for (const name of Object.keys(dependencies)) {
+    if ((await readJson(`node_modules/${name}/package.json`)).capacitor) names.push(name);
+  }
+  assert.ok(names.length > 10);
+  return names;
+}
+
+/** The attributes of the application in the manifest of the whole app. The build ends where two modules differ. */
+function mergedApplication() {
+  const modules = `${text('android/settings.gradle')}${text('android/capacitor.settings.gradle')}`
+    .match(/(?<=new File\(').+(?='\))/g)
+    .map(folder => resolve(folder.startsWith('..') ? root : target, 'android', folder));
+  const merged = {};
+  for (const module of ['android/app', ...modules]) {
+    const [application] = xml(`${module}/src/main/AndroidManifest.xml`).getElementsByTagName('application');
+    for (const { name, value } of application?.attributes ?? []) {
+      assert.equal(value, (merged[name] ??= value), `${name} in ${module}`);
+    }
+  }
+  return merged;
+}
+
 function values(document, tag, attribute) {
   return [...document.getElementsByTagName(tag)].map(node => node.getAttribute(`android:${attribute}`));
 }
 
-before(() => make());
+before(() => make({ firebase: undefined }));
 
 describe('the phone projects', () => {
   it('hold every plug-in', async () => {
-    const { dependencies } = await readJson('package.json');
-    const isPlugIn = name => readJson(`node_modules/${name}/package.json`).then(({ capacitor }) => capacitor);
-    const plugIns = [];
-    for (const name of Object.keys(dependencies)) {
-      if (await isPlugIn(name)) plugIns.push(name);
-    }
-    assert.ok(plugIns.length > 10);
-    for (const name of plugIns) {
+    for (const name of await plugIns()) {
       assert.ok(text('android/capacitor.settings.gradle').includes(`node_modules/${name}/android`), name);
       assert.ok(text('ios/App/CapApp-SPM/Package.swift').includes(`node_modules/${name}"`), name);
     }
+  });
+
+  it('compile the code for iOS and copy everything else into the app', async () => {
+    const project = new MobileProject(target, { enableIos: true, ios: { path: 'ios/App' } });
+    await project.load();
+    const { objects } = project.ios.getPbxProject().hash.project;
+    const named = { ...objects.PBXFileReference, ...objects.PBXVariantGroup };
+    const filesIn = phase =>
+      Object.values(objects[phase])
+        .flatMap(({ files }) => files ?? [])
+        .map(({ value }) => named[objects.PBXBuildFile[value].fileRef])
+        .map(({ path, name }) => path ?? name)
+        .sort();
+    const folder = join(target, 'ios/App/App');
+    const files = readdirSync(folder)
+      .flatMap(name => (name.endsWith('.lproj') ? readdirSync(join(folder, name)) : name))
+      .filter(name => !['Info.plist', 'App.entitlements'].includes(name))
+      .sort();
+    const isCode = name => name.endsWith('.swift');
+    assert.deepEqual(filesIn('PBXSourcesBuildPhase'), files.filter(isCode));
+    assert.deepEqual(
+      filesIn('PBXResourcesBuildPhase'),
+      files.filter(name => !isCode(name)),
+    );
+    // Files of an unknown kind are copied as they are, texts for the phone among them.
+    assert.doesNotMatch(text('ios/App/App.xcodeproj/project.pbxproj'), /undefined|unknown/);
+  });
+
+  it('admit the phones that the app is built for, and no older ones', async () => {
+    const { oldest } = await readSettings();
+    const assets = 'android/app/src/main/assets';
+    const { android, server } = JSON.parse(text(`${assets}/capacitor.config.json`));
+    assert.equal(android.minWebViewVersion, Number(oldest.chrome));
+    assert.ok(text(`${assets}/public/${server.errorPath}`).includes(`>= ${oldest.chrome}`));
+    const versions = text('ios/App/App.xcodeproj/project.pbxproj').match(/(?<=DEPLOYMENT_TARGET = )[\d.]+/g);
+    assert.deepEqual(new Set(versions), new Set([oldest.ios]));
+    for (const name of await plugIns()) {
+      const [needed] = /(?<=\.iOS\(\.v)\d+/.exec(text(join(root, 'node_modules', name, 'Package.swift')));
+      assert.ok(Number(needed) <= Number(oldest.ios), `${name} needs iOS ${needed}`);
+    }
+  });
+
+  it('tell the App Store why the plug-ins use what it asks about', async () => {
+    const askedAbout = {
+      FileTimestamp: /modificationDate|creationDate|contentModificationDateKey/i,
+      SystemBootTime: /systemUptime|mach_absolute_time/,
+      DiskSpace: /volumeAvailableCapacity|systemFreeSize|systemSize/,
+      ActiveKeyboards: /activeInputModes/,
+      UserDefaults: /UserDefaults/,
+    };
+    const code = (await plugIns())
+      .map(name => join(root, 'node_modules', name, 'ios'))
+      .flatMap(folder => filesOf(folder).map(file => join(folder, file)))
+      .filter(file => /(?<!Tests)\.(swift|m)$/.test(file))
+      .map(text)
+      .join('\n');
+    const told = plist.parse(text('ios/App/App/PrivacyInfo.xcprivacy')).NSPrivacyAccessedAPITypes;
+    assert.deepEqual(
+      told.map(({ NSPrivacyAccessedAPIType: type }) => type.replace('NSPrivacyAccessedAPICategory', '')),
+      Object.keys(askedAbout).filter(name => askedAbout[name].test(code)),
+    );
   });
 
   it('ask for what the plug-ins need, and for nothing else', async () => {
@@ -118,10 +199,19 @@ describe('the phone projects', () => {
     }
   });
 
-  it('stay as they are at a second run, and follow a changed id without leftovers', async () => {
+  it('stay as they are at a second run, and follow changed settings without leftovers', async () => {
+    const firebase = join(target, 'google-services.json');
+    const receivesNotifications = () =>
+      text('android/app/src/main/assets/capacitor.plugins.json').includes('PushNotificationsPlugin');
     writeFileSync(join(target, 'android/local.properties'), 'sdk.dir=/sdk');
-    assert.deepEqual(await make(), [0, 0]);
-    await make({ scheme: 'another' });
+    writeFileSync(firebase, '{}');
+    assert.deepEqual(await make({ firebase: undefined }), [0, 0]);
+    assert.equal(mergedApplication()['android:usesCleartextTraffic'], undefined);
+    assert.ok(!receivesNotifications(), 'the plug-in would end the app without the settings of Firebase');
+
+    await make({ scheme: 'another', firebase, sandbox: new URL('http://192.168.1.5:4200') });
+    assert.equal(mergedApplication()['android:usesCleartextTraffic'], 'true');
+    assert.ok(receivesNotifications() && existsSync(join(target, 'android/app/google-services.json')));
     assert.ok(values(manifest(), 'data', 'scheme').includes('another'));
     assert.ok(!text('ios/App/App/Info.plist').includes(environment.waylScheme.split(':')[0]));
     assert.ok(existsSync(join(target, 'android/local.properties')));

@@ -1,6 +1,6 @@
 // What both phone projects are told. What differs between deployments comes from `src/environments/`.
 import { execFileSync } from 'node:child_process';
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -19,8 +19,9 @@ export async function readSettings({ sandbox } = {}) {
     read('src/app/enum/language.enum.ts', file => import(file)),
   ]);
   const { appId, appName } = await readJson('capacitor.config.json');
-  const { version } = await readJson('package.json');
+  const { version, browserslist } = await readJson('package.json');
   const reasons = await readJson('phones/reasons.json');
+  const firebase = join(root, 'phones/google-services.json');
   return {
     appId,
     appName,
@@ -33,8 +34,20 @@ export async function readSettings({ sandbox } = {}) {
       scheme: schemeOf(environment.uaePassScheme),
     },
     reasons,
+    oldest: oldestOf(browserslist),
+    firebase: existsSync(firebase) ? firebase : undefined,
     sandbox: sandbox && new URL(sandbox),
   };
+}
+
+/** The oldest browsers that the build is made for: `{ chrome: '105', ios: '15.5' }`. */
+export function oldestOf(browserslist) {
+  return Object.fromEntries(
+    browserslist.map(line => {
+      const [, browser, version] = /^(chrome|ios)(?:_saf)? >= ([\d.]+)$/.exec(line);
+      return [browser, version];
+    }),
+  );
 }
 
 export function readJson(file) {

@@ -18,7 +18,13 @@ check('Lint and format', 'npm', ['run', '-s', 'lint']);
 check('Types', 'npm', ['run', '-s', 'typecheck']);
 check('Unit tests', 'npm', ['run', '-s', 'unit']);
 check('Production build', 'node', ['scripts/build.mjs']);
-check('Phone projects', 'node', ['--import', 'tsx', '--test', 'phones/phones.test.mjs']);
+check('Phone projects', 'node', [
+  '--import',
+  'tsx',
+  '--test',
+  'phones/syntax.test.mjs',
+  'phones/phones.test.mjs',
+]);
 check('Build for the journeys', 'npx', [
   'ng',
   'build',

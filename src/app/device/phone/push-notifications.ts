@@ -9,7 +9,7 @@ import {
 } from '@capacitor/push-notifications';
 import { map, merge, tap } from 'rxjs';
 import { type PushNotification, PushNotifications } from '../push-notifications';
-import { isPhone, pluginEvents } from './plug-in';
+import { pluginEvents } from './plug-in';
 
 @Injectable()
 export class PhonePushNotifications extends PushNotifications {
@@ -31,7 +31,8 @@ export class PhonePushNotifications extends PushNotifications {
   );
 
   async start(): Promise<boolean> {
-    if (!isPhone) return false;
+    // An Android app that was made without Firebase's settings lacks it, too.
+    if (!Capacitor.isPluginAvailable('PushNotifications')) return false;
     const { receive } = await plugIn.requestPermissions();
     if (receive !== 'granted') return false;
     if (Capacitor.getPlatform() === 'android') {
