@@ -1,6 +1,9 @@
+import type { TranslateService } from '@ngx-translate/core';
 import type { Fine } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
+import { amountDue } from './amounts';
 import { nameByLanguage } from './name-by-language';
+import { vehicleName } from './vehicles';
 
 export function isParkingFine(fine: Fine): boolean {
   return !!fine.pvtNum;
@@ -21,6 +24,16 @@ export function fineDescription(fine: Fine, language: string): string | undefine
   return isParkingFine(fine)
     ? nameByLanguage(language, fine.contraDescAra, fine.contraDescEnu)
     : fine.description || nameByLanguage(language, fine.fineDescriptionArabic, fine.fineDescriptionEnglish);
+}
+
+/** Tells a fine from others for the same thing. */
+export function fineName(fine: Fine, translate: TranslateService): string {
+  const plateSourceName = fine.plateSourceName ?? fine.vehicle?.plateSourceName;
+  return [
+    fineDescription(fine, translate.getCurrentLang() ?? ''),
+    vehicleName({ ...fine.vehicle, plateSourceName }),
+    `${amountDue(fine)} ${translate.instant('general.aed')}`,
+  ].join(', ');
 }
 
 /** Whether the app offers to pay it. Only of parking fines it is known beforehand that the back end refuses. */

@@ -1,4 +1,4 @@
-import { isSamePlate, orderInEffect, ownershipOf } from './vehicles';
+import { isSamePlate, orderInEffect, ownershipOf, vehicleName } from './vehicles';
 
 describe('vehicles', () => {
   it.each([
@@ -47,4 +47,13 @@ describe('vehicles', () => {
       true,
     ],
   ])('compares plates: %s', (_, one, other, same) => expect(isSamePlate(one, other)).toBe(same));
+});
+
+it('tells vehicles apart whose plates differ by the emirate alone', () => {
+  const plate = { platePrefix: '3', plateNumber: '20871' };
+  const names = ['Sharjah', 'Ajman', undefined].map(plateSourceName =>
+    vehicleName({ ...plate, plateSourceName }),
+  );
+  expect(new Set(names).size).toBe(3);
+  names.forEach(name => expect(name).toContain('3 20871'));
 });

@@ -64,9 +64,14 @@ export function vehicleThing(id: Id): string {
   return `vehicle ${id}`;
 }
 
-/** Names a vehicle in a text. */
 export function plateText({ platePrefix, plateNumber }: Partial<PlateFields>): string {
   return [platePrefix, plateNumber].filter(Boolean).join(' ');
+}
+
+/** Names a vehicle in a text. Another emirate may have given out the same plate. */
+export function vehicleName(vehicle: Partial<PlateFields>): string {
+  // The marks keep the order of the plate in Arabic.
+  return [vehicle.plateSourceName, `\u2066${plateText(vehicle)}\u2069`].filter(Boolean).join(' ');
 }
 
 /** The address of a make's logo; without a code, or when it can't be loaded, the default picture serves. */

@@ -17,6 +17,7 @@ import { Countdown } from '@app/utilities/countdown';
 import { readDate } from '@app/utilities/dates';
 import { sameId } from '@app/utilities/replies';
 import { VehicleLinks } from '@app/utilities/vehicle-links';
+import { vehicleName } from '@app/utilities/vehicles';
 
 const lastMinutesSeconds = 1800;
 
@@ -46,6 +47,10 @@ export class ParkingBoxComponent implements OnChanges {
   isRenewRequestSent = false;
   /** Whether a ticket is running. Nobody shall pay twice for the same time. */
   ticketState: 'unknown' | 'failed' | 'known' = 'unknown';
+
+  get name(): string {
+    return vehicleName(this.vehicle);
+  }
 
   get boxId(): string {
     return `parkoraBoxId-${this.vehicle.id}`;

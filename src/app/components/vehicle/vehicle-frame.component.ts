@@ -2,7 +2,7 @@ import { booleanAttribute, Component, EventEmitter, Input, Output } from '@angul
 import { MakeLogoComponent } from '@app/components/make-logo/make-logo.component';
 import type { Vehicle } from '@app/models/vehicle.model';
 import { SharedModule } from '@app/shared.module';
-import { plateText } from '@app/utilities/vehicles';
+import { vehicleName } from '@app/utilities/vehicles';
 
 /** What every vehicle's card is made of: name, plate and facts. The card puts its own boxes inside. */
 @Component({
@@ -27,7 +27,7 @@ export class VehicleFrameComponent {
   @Output() readonly actionsAsked = new EventEmitter<void>();
 
   get name(): string {
-    return plateText(this.vehicle);
+    return vehicleName(this.vehicle);
   }
 
   get facts(): { label: string; value?: string }[] {

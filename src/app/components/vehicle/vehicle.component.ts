@@ -22,7 +22,7 @@ import { SharedModule } from '@app/shared.module';
 import { BackEndCalls } from '@app/utilities/back-end-calls';
 import { sameId } from '@app/utilities/replies';
 import { type VehicleLink, VehicleLinks } from '@app/utilities/vehicle-links';
-import { orderInEffect, plateText } from '@app/utilities/vehicles';
+import { orderInEffect, vehicleName } from '@app/utilities/vehicles';
 import { VehicleFrameComponent } from './vehicle-frame.component';
 
 /** What the card's sheet offers; all but "permits", which stands in the parking box. */
@@ -56,6 +56,7 @@ export class VehicleComponent implements OnChanges {
   private readonly translate = inject(TranslateService);
   private readonly overlays = inject(OverlayService);
   private readonly calls = new BackEndCalls(this);
+  protected readonly vehicleName = vehicleName;
 
   @Input({ transform: (vehicle: Vehicle | null | undefined) => vehicle ?? ({} as Vehicle) }) vehicle =
     {} as Vehicle;
@@ -103,7 +104,7 @@ export class VehicleComponent implements OnChanges {
 
   async selectAction(): Promise<void> {
     const picked = await this.overlays.openActions(
-      plateText(this.vehicle),
+      vehicleName(this.vehicle),
       actions.filter(({ action }) => this.offers(action)),
     );
     if (picked) {

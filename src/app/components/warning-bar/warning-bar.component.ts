@@ -19,5 +19,7 @@ export class WarningBarComponent {
   @Input({ required: true }) text!: string;
   /** Without it there is nothing to see to. */
   @Input() button?: string;
+  /** What the button is for, where a page has several of them. */
+  @Input() subject?: string;
   @Output() readonly pressed = new EventEmitter<void>();
 }

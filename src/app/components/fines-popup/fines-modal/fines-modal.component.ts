@@ -1,8 +1,10 @@
 import { Component, inject, Input } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslateService } from '@ngx-translate/core';
 import { ModalHeaderComponent } from '@app/components/modal-header/modal-header.component';
 import type { Fine } from '@app/models/fine.model';
 import { SharedModule } from '@app/shared.module';
+import { fineName } from '@app/utilities/fines';
 import { sameId } from '@app/utilities/replies';
 import { FineCardItemComponent } from '../fine-card-item/fine-card-item.component';
 
@@ -14,9 +16,14 @@ import { FineCardItemComponent } from '../fine-card-item/fine-card-item.componen
 })
 export class FinesModalComponent {
   private readonly modals = inject(ModalController);
+  private readonly translate = inject(TranslateService);
 
   @Input() fines: Fine[] = [];
   @Input() selectedFines: Fine[] = [];
+
+  name(fine: Fine): string {
+    return fineName(fine, this.translate);
+  }
 
   isSelected(fine: Fine): boolean {
     return this.selectedFines.some(({ id }) => sameId(id, fine.id));

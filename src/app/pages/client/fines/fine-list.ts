@@ -8,7 +8,7 @@ import { OverlayService, type SheetAction } from '@app/services/core/overlay.ser
 import { StepperService } from '@app/services/core/stepper.service';
 import { FineService } from '@app/services/fine.service';
 import { SharedModule } from '@app/shared.module';
-import { fineDescription, fineNumber, isPayable } from '@app/utilities/fines';
+import { fineDescription, fineName, fineNumber, isPayable } from '@app/utilities/fines';
 
 /** What the template of both lists is made of. */
 export const fineListParts = [FineCardItemComponent, SharedModule];
@@ -34,6 +34,10 @@ export abstract class FineList extends ListPage<Fine, FineFilter> {
   /** In the order of ticking. A tick lives as long as its card: a list that is read anew has none. */
   get selectedFinesToPay(): Fine[] {
     return this.tickedFines.filter(fine => this.entities?.includes(fine));
+  }
+
+  name(fine: Fine): string {
+    return fineName(fine, this.translateService);
   }
 
   describe(fine: Fine): string {

@@ -5,7 +5,7 @@ import type { Transaction } from '@app/models/transaction.model';
 import { OverlayService } from '@app/services/core/overlay.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
-import { plateText } from '@app/utilities/vehicles';
+import { vehicleName } from '@app/utilities/vehicles';
 import { TransactionRowComponent } from '../transaction-row/transaction-row.component';
 import { TransactionsList } from '../transactions-list';
 
@@ -20,7 +20,7 @@ export class UnpaidTransactionsComponent extends TransactionsList {
   private readonly route = inject(ActivatedRoute);
   private readonly overlays = inject(OverlayService);
 
-  readonly plateText = plateText;
+  readonly vehicleName = vehicleName;
 
   override getAll(): Reply<Paged<Transaction>> {
     return this.transactionService.searchUnpaid(this.activeFilter);
@@ -28,7 +28,7 @@ export class UnpaidTransactionsComponent extends TransactionsList {
 
   selectAction(transaction: Transaction): void {
     void this.overlays.openSheet({
-      header: plateText(transaction),
+      header: vehicleName(transaction),
       buttons: [
         {
           text: this.translateService.instant('transactions.topupWallet'),

@@ -9,13 +9,14 @@ import { type ListState, stateAfter } from '@app/pages/list-page';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { backOf, cardHeight, cardWidth, frontOf, type LicenseText } from './license-sides';
+import { RoomDirective } from './room.directive';
 
 /** A vehicle's traffic licence as the card that its owner knows. */
 @Component({
   selector: 'app-traffic-license-information',
   templateUrl: './license-information.page.html',
   styleUrl: './license-information.page.scss',
-  imports: [SharedModule, SlidesComponent],
+  imports: [RoomDirective, SharedModule, SlidesComponent],
 })
 export class TrafficLicenseInformationPage extends BaseComponent {
   private readonly vehicleService = inject(VehicleService);

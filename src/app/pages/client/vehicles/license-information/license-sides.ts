@@ -6,30 +6,38 @@ export interface LicenseText {
   y: number;
   anchor: 'start' | 'end' | 'middle';
   text?: number | string;
+  /** How long the text may be. */
+  room: number;
 }
 
 export const cardWidth = 355;
 export const cardHeight = 222;
 // From the top of a line of text to the foot of its letters.
 const ascent = 8;
+// Between the labels. Two texts on one line have half of it each.
+const line = 199;
+const half = line / 2 - 3;
 
-const fromLeft = (top: number, left: number, text?: number | string): LicenseText => ({
+const fromLeft = (top: number, left: number, text?: number | string, room = half): LicenseText => ({
   x: left,
   y: top + ascent,
   anchor: 'start',
   text,
+  room,
 });
-const fromRight = (top: number, right: number, text?: number | string): LicenseText => ({
+const fromRight = (top: number, right: number, text?: number | string, room = half): LicenseText => ({
   x: cardWidth - right,
   y: top + ascent,
   anchor: 'end',
   text,
+  room,
 });
 const inMiddle = (top: number, text?: number | string): LicenseText => ({
   x: 70 + 211 / 2,
   y: top + ascent,
   anchor: 'middle',
   text,
+  room: line,
 });
 const joined = (...words: (string | undefined)[]): string => words.filter(Boolean).join(' ');
 
@@ -46,17 +54,18 @@ export function frontOf(licence: LicenseInformation, isArabic: boolean): License
       isArabic ? plateKind?.plateKindArabicDescription : plateKind?.plateKindEnglishDescription,
     ),
     fromLeft(96, 77, licence.ownerCode),
-    fromRight(108, 77, licence.ownerArabicName),
-    fromLeft(120, 77, licence.ownerEnglishName),
+    fromRight(108, 77, licence.ownerArabicName, line),
+    fromLeft(120, 77, licence.ownerEnglishName, line),
     fromRight(132, 78, ownerNationality?.ownerNationalityArabicDescription),
     fromLeft(132, 78, ownerNationality?.ownerNationalityEnglishDescription),
     fromRight(144, 78, licence.dateOfRegister),
     fromLeft(144, 78, licence.vehicleLicenseEndDate),
-    fromRight(156, 78, licence.insuranceCompany),
+    // Beside a date.
+    fromRight(156, 78, licence.insuranceCompany, line - 56),
     fromLeft(156, 78, licence.insuranceExpiryDate),
     fromRight(168, 78, licence.insuranceType?.insuranceTypeArabicDescription),
     fromLeft(169, 78, licence.policyNumber),
-    fromRight(194, 78, licence.mortgageReferences),
+    fromRight(194, 78, licence.mortgageReferences, line),
   ];
 }
 

@@ -5,7 +5,7 @@ import { VehicleFrameComponent } from '@app/components/vehicle/vehicle-frame.com
 import type { RemovalChoice, Vehicle } from '@app/models/vehicle.model';
 import { OverlayService, type SheetAction } from '@app/services/core/overlay.service';
 import { type VehicleLink, VehicleLinks } from '@app/utilities/vehicle-links';
-import { type Ownership, ownershipOf, plateText } from '@app/utilities/vehicles';
+import { type Ownership, ownershipOf, vehicleName } from '@app/utilities/vehicles';
 import { ConfirmRemoveVehicleComponent } from './confirm-remove-vehicle.component';
 
 type ParkingAction = Extract<
@@ -60,7 +60,7 @@ export class OtherVehicleComponent {
 
   async selectAction(): Promise<void> {
     const picked = await this.overlays.openActions(
-      plateText(this.vehicle),
+      vehicleName(this.vehicle),
       actions.filter(({ action }) => this.offers(action)),
     );
     if (picked === 'remove') {

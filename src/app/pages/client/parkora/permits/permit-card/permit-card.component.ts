@@ -6,7 +6,7 @@ import { BaseComponent } from '@app/pages/base.component';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { SharedModule } from '@app/shared.module';
-import { plateText } from '@app/utilities/vehicles';
+import { vehicleName } from '@app/utilities/vehicles';
 import { type PermitAction, permitActions, permitState } from '../permit-rules';
 
 /** A permit of the list. It shows its document by itself; the pages for all else are the list's. */
@@ -27,7 +27,8 @@ export class PermitCardComponent extends BaseComponent {
   isDownloading = false;
 
   get name(): string {
-    return plateText({ platePrefix: this.permit.platePrefix, plateNumber: this.permit.plateNo });
+    const { plateSource, platePrefix, plateNo } = this.permit;
+    return vehicleName({ plateSourceName: plateSource, platePrefix, plateNumber: plateNo });
   }
 
   get state(): ReturnType<typeof permitState> {

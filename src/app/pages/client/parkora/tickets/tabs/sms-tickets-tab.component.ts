@@ -9,6 +9,7 @@ import { ParkoraService } from '@app/services/parkora.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
 import { readDate } from '@app/utilities/dates';
+import { vehicleName } from '@app/utilities/vehicles';
 
 /** Tickets bought in the app or by SMS. A running one can be extended. The page around the tab starts its loads. */
 @Component({
@@ -45,6 +46,10 @@ export class SmsTicketsTabComponent extends ListPage<
     return super
       .getItemsFromResult(reply)
       .map(ticket => ({ ...ticket, isExpired: now > (readDate(ticket.expiryTime) ?? now) }));
+  }
+
+  vehicleName({ vehicleInfo }: PurchaseTicketHistory): string {
+    return vehicleName({ ...vehicleInfo, plateSourceName: vehicleInfo.plateSource.name });
   }
 
   renewTicket(ticket: PurchaseTicketHistory): void {
