@@ -96,7 +96,8 @@ export class Codes {
   ): string {
     const mobile =
       this.offered.find(offered => offered.indicator === indicator) ??
-      this.sent.find(code => code.indicator === indicator)?.mobile;
+      // Also after a right code, whose answer may have got lost.
+      [...this.sent, ...this.checked].find(code => code.indicator === indicator)?.mobile;
     if (mobile?.purpose !== purpose) throw expired();
     return this.send({
       purpose,

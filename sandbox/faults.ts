@@ -71,8 +71,11 @@ export async function inject(fault: Fault, run: () => Promise<unknown>): Promise
     case 'no-answer':
       return undefined;
     case 'slow':
-      await new Promise(resolve => setTimeout(resolve, fault.milliseconds));
-      return run();
+      try {
+        return await run();
+      } finally {
+        await new Promise(resolve => setTimeout(resolve, fault.milliseconds));
+      }
     case 'lose-answer':
       return run();
   }
