@@ -41,8 +41,12 @@ export async function tryToSignIn(page: Page, account: Account): Promise<void> {
   await sendSignIn(page, account);
 }
 
-export async function sendSignIn(page: Page, { userName, password }: Account): Promise<void> {
+export async function sendSignIn(page: Page, account: Account): Promise<void> {
   await page.getByRole('button', { name: 'Use another login option' }).click();
+  await fillSignIn(page, account);
+}
+
+export async function fillSignIn(page: Page, { userName, password }: Account): Promise<void> {
   await page.getByLabel('Username').fill(userName);
   await page.getByLabel('Password', { exact: true }).fill(password);
   await page.getByRole('button', { name: 'Login', exact: true }).click();

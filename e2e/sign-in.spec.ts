@@ -1,5 +1,16 @@
 import type { Page } from '@playwright/test';
-import { type Account, expect, type Sandbox, signIn, test, tryToSignIn, typeCode } from './sandbox';
+import {
+  type Account,
+  atGateway,
+  expect,
+  fillSignIn,
+  openFromMenu,
+  type Sandbox,
+  signIn,
+  test,
+  tryToSignIn,
+  typeCode,
+} from './sandbox';
 
 const token = (page: Page) => page.evaluate(() => localStorage.getItem('auth-token'));
 
@@ -126,4 +137,31 @@ test('the identity provider, by its page and by its app', async ({ page, context
   await app.getByRole('combobox').selectOption(account.userName);
   await app.getByRole('button', { name: 'Allow', exact: true }).click();
   await expect(page).toHaveURL(/\/client\/home/);
+});
+
+test('a second factor is given up, and somebody else tops up a wallet', async ({ page, sandbox }) => {
+  const [former, account] = [await sandbox.account('secondFactor'), await sandbox.account()];
+  await tryToSignIn(page, former);
+  await expect(page.getByText('we have sent you an OTP')).toBeVisible();
+  const slowly = { kind: 'slow', milliseconds: 5000, times: 1, account: former.userName };
+  await sandbox.post('faults', { path: 'login', ...slowly });
+  const asked = page.waitForRequest('**/login');
+  await typeCode(page, await lastCode(sandbox, former));
+  const request = await asked;
+  await page.keyboard.press('Shift+Escape');
+  await expect(page).toHaveURL(/\/public\/login$/);
+  await fillSignIn(page, account);
+  await expect(page).toHaveURL(/\/client\/home/);
+  // The late answer, if anybody still waits for it.
+  await request.response();
+
+  await openFromMenu(page, 'Wallets');
+  await page.getByRole('button', { name: 'More options: Weekend' }).click();
+  await page.getByRole('button', { name: 'Top up', exact: true }).click();
+  await page.getByRole('textbox', { name: 'Amount' }).fill('100');
+  await page.getByRole('button', { name: 'Top up by Credit Card' }).click();
+  await atGateway(page, 'Pay');
+  await expect(page.getByText('Wallet topped up successfully')).toBeVisible();
+  const [{ wallets }] = (await sandbox.state(account)).accounts;
+  expect(wallets[3]).toMatchObject({ englishName: 'Weekend', balance: 220 });
 });

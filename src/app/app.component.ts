@@ -1,11 +1,22 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
+import { Component, DestroyRef, inject, Injector, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationError, NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
-import { filter, firstValueFrom, merge, timeout } from 'rxjs';
+import {
+  catchError,
+  filter,
+  firstValueFrom,
+  lastValueFrom,
+  map,
+  merge,
+  type Observable,
+  of,
+  takeUntil,
+  throwError,
+} from 'rxjs';
 import { Constants } from './constants';
 import { developmentRoutes } from './development.routes';
 import { Attribution } from './device/attribution';
@@ -20,11 +31,13 @@ import { CommonService } from './services/core/common.service';
 import { DeepLinkService } from './services/core/deep-link.service';
 import { Events } from './services/core/events';
 import { LanguageService } from './services/core/language.service';
-import { endOfWayIn, LoginService, optionalUntil } from './services/core/login.service';
+import { LoginService } from './services/core/login.service';
 import { MessagesService } from './services/core/messages.service';
 import { NetworkService } from './services/core/network.service';
 import { OverlayService } from './services/core/overlay.service';
 import { TourService } from './services/core/tour.service';
+import { WayIn } from './services/core/way-in';
+import { firstPageStands } from './utilities/first-page-stands';
 import { shownPage } from './utilities/go-back';
 import { HardWareNavigationHelper } from './utilities/hardware-navigation-helper';
 import { StorageManager } from './utilities/storage-manager';
@@ -71,6 +84,7 @@ export class AppComponent implements OnInit {
   private readonly deepLinks = inject(DeepLinks);
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly attribution = inject(Attribution);
+  private readonly injector = inject(Injector);
   private readonly untilDestroyed = takeUntilDestroyed<LanguageEnum | undefined>(inject(DestroyRef));
   private readonly backButtonServices = {
     platform: inject(Platform),
@@ -121,44 +135,48 @@ export class AppComponent implements OnInit {
     if (localStorage.getItem(Constants.colorBlindStorageKey)) {
       document.body.classList.add('color-blind');
     }
+    if (StorageManager.get(Constants.leaversStorageKey)) {
+      void this.takeLeaveAgain();
+    }
   }
 
-  /** The launch check: a stored sign-in that the back end refuses ends here. */
-  async validateToken(): Promise<void> {
+  /** The launch check: a stored sign-in that the back end refuses ends here. A further try goes on from what is known. */
+  async validateToken(way = new WayIn()): Promise<void> {
     if (!this.authentication.isAuthenticated()) {
       return this.openPublicArea();
     }
-    const end = endOfWayIn();
-    const token = this.authentication.getToken();
-    const answer = this.authentication.isValid().pipe(timeout(optionalUntil(end)));
-    const refused = await firstValueFrom(answer, { defaultValue: undefined }).then(
-      () => false,
-      ({ status }: HttpErrorResponse) =>
-        [HttpStatusCode.Unauthorized, HttpStatusCode.Forbidden].includes(status) &&
-        // A request beside this one may have renewed the token meanwhile.
-        token === this.authentication.getToken(),
-    );
-    return refused ? this.openPublicArea() : this.goToClient(end);
+    way.tryAgain();
+    if (await firstValueFrom(way.askIfTimeAllows('token', this.isTokenRefused(), false))) {
+      // The texts may not be there yet.
+      void this.language.textsLoaded.then(() => this.messages.showErrorToast('errors.sessionTimeOut'));
+      return this.openPublicArea();
+    }
+    try {
+      const { signedOut } = this.authentication;
+      const entry = this.login.goToClient(way).pipe(takeUntil(signedOut));
+      await lastValueFrom(entry, { defaultValue: undefined });
+    } catch (error) {
+      await this.checkAgain(error, way);
+    }
   }
 
-  async goToClient(end: Date): Promise<void> {
-    try {
-      // Read meanwhile, but of no account during a maintenance.
-      const isReflectionDue = this.login.isNeedRefelection(end);
-      if (await this.login.isUnderMaintenance(end)) {
-        await this.navigation.navigateRoot('/under-maintenance');
-        return;
-      }
-      if (await isReflectionDue) {
-        await this.login.reflectVehicles(false, end);
-      }
-      await this.navigation.navigateRoot('/client');
-    } catch (error) {
-      // After a refusal the user is signed out, and the sign-in page opens.
-      if (this.authentication.isAuthenticated()) {
-        await this.checkAgain(error);
-      }
-    }
+  private isTokenRefused(): Observable<boolean> {
+    const token = this.authentication.getToken();
+    return this.authentication.isValid().pipe(
+      map(() => false),
+      catchError((error: HttpErrorResponse) =>
+        [HttpStatusCode.Unauthorized, HttpStatusCode.Forbidden].includes(error.status)
+          ? // A request beside this one may have renewed the token meanwhile.
+            of(token === this.authentication.getToken())
+          : throwError(() => error),
+      ),
+    );
+  }
+
+  private async takeLeaveAgain(): Promise<void> {
+    await firstPageStands;
+    const { SignOutService } = await import('./services/core/sign-out.service');
+    await this.injector.get(SignOutService).takeLeaveAgain();
   }
 
   /** What led to the page on screen, such as a notification, may tell of something that the page doesn't show yet. */
@@ -183,7 +201,7 @@ export class AppComponent implements OnInit {
   }
 
   /** Without an answer there is no page to show: one alert, whose end repeats the check, as does the network's return. */
-  private async checkAgain(error: unknown): Promise<void> {
+  private async checkAgain(error: unknown, way: WayIn): Promise<void> {
     const isOffline = error instanceof HttpErrorResponse && error.status === 0;
     void this.common.hideSplashScreen();
     await this.messages.showAlert(
@@ -194,7 +212,7 @@ export class AppComponent implements OnInit {
     const online = this.events.subscribe('network:online', () => void this.messages.dismissCurrentAlert());
     await this.messages.currentAlert?.onDidDismiss();
     online.unsubscribe();
-    await this.validateToken();
+    await this.validateToken(way);
   }
 
   private async prepareDevice(): Promise<void> {

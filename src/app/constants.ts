@@ -16,6 +16,7 @@ export const Constants = {
   credentialStorageKey: 'credential',
   fingerprintStorageKey: 'fingerprint',
   deviceTokenStorageKey: 'device-token',
+  leaversStorageKey: 'leavers',
   loggedInBeforeStorageKey: 'loggedInBefore',
   requiredUpdateStorageKey: 'Required-Update',
   paymentTimeoutStorageKey: 'PAYMENT_TIMEOUT',

@@ -33,6 +33,8 @@ export enum Steps {
   RegistrationSendMobileOTP = 'RegistrationSendMobileOTP',
   RegistrationSendMobileOTPReturnedIdentityIndicator = 'RegistrationSendMobileOTPReturnedIdentityIndicator',
   RegistartionFullProfile = 'RegistartionFullProfile',
+  /** The address of a new account, while nobody knows whether it was made. */
+  RegistrationUnanswered = 'RegistrationUnanswered',
   RegistartionTrafficProfile = 'RegistartionTrafficProfile',
   RegistartionVerificationMobileOTP = 'RegistartionVerificationMobileOTP',
   SliderRegistrationTour = 'SliderRegistrationTour',
@@ -91,7 +93,6 @@ export enum Steps {
   LoginCredentials = 'LoginCredentials',
   LoginAdditionlInformation = 'LoginAdditionlInformation',
   LoginMobilesList = 'LoginMobilesList',
-  LoginSelectedMobileIdentityIndicator = 'LoginSelectedMobileIdentityIndicator',
 
   // Dashboard
   DashboardState = 'DashboardState',

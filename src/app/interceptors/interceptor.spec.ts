@@ -130,15 +130,30 @@ describe('the token interceptor', () => {
     expect(outcome.map(isTold)).toEqual([true]);
   });
 
-  it('stores nothing of a refresh that a sign-out has overtaken', () => {
+  it('stores nothing of a refresh that a sign-out has overtaken, and leaves its tokens to that', () => {
     const outcome: unknown[] = [];
+    const tokens: unknown[] = [];
     ask('a', outcome);
     server.expectOne(api + 'a').flush('', refused);
     const late = refresh();
-    authentication.logout();
+    authentication.renewal?.subscribe(reply => tokens.push(reply));
+    authentication.forgetUser();
     expect(outcome.map(isTold)).toEqual([true]);
-    expect(late.cancelled).toBe(true);
-    expect(authentication.getToken()).toBeUndefined();
+    late.flush({ access_token: 'new', refresh_token: 'r2' });
+    expect([authentication.getToken(), tokens.length]).toEqual([undefined, 1]);
+  });
+
+  it.each([
+    ['a request whose caller tells failures by itself', 'a', 403],
+    ['a renewal', 'login', 400],
+  ])('tells whoever it signs out, also after %s', (_, path, status) => {
+    const headers = new HttpHeaders({ ignoreError: 'true' });
+    http.get(api + 'a', { headers }).subscribe({ error: () => undefined });
+    if (path === 'login') {
+      server.expectOne(api + 'a').flush('', refused);
+    }
+    server.expectOne(api + path).flush('', { status, statusText: 'x' });
+    expect([told, opened]).toEqual([['errors.sessionTimeOut'], ['/public/login']]);
   });
 
   it('does not sign out the next user for a 403 to the former one', () => {

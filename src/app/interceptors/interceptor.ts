@@ -96,7 +96,8 @@ export class Interceptor implements HttpInterceptor {
     const { authentication } = this;
     return this.injector
       .get(AccountService)
-      .renew(authentication.getRefreshToken() ?? '', authentication.getUsername() ?? '');
+      .renew(authentication.getRefreshToken() ?? '', authentication.getUsername() ?? '')
+      .pipe(timeout(longestRefreshMs));
   }
 
   addAuthorizationHeader<T>(request: HttpRequest<T>): HttpRequest<T> {
@@ -151,10 +152,18 @@ export class Interceptor implements HttpInterceptor {
 
   /** The one refresh that runs, or a new one. It ends with the sign-in that it belongs to. */
   private refreshToken(): Observable<TokenReply> {
+    const { authentication } = this;
     const pauseMs = this.nextRefresh - Date.now();
-    const request = defer(() => this.requestAccessToken()).pipe(timeout(longestRefreshMs));
+    const request = defer(() => {
+      // Shared with a sign-out, which needs the new tokens: the old ones are spent as soon as this is sent.
+      authentication.renewal = this.requestAccessToken().pipe(
+        finalize(() => (authentication.renewal = undefined)),
+        shareReplay(1),
+      );
+      return authentication.renewal;
+    });
     this.refresh ??= (pauseMs > 0 ? timer(pauseMs).pipe(switchMap(() => request)) : request).pipe(
-      takeUntil(this.authentication.signedOut),
+      takeUntil(authentication.signedOut),
       throwIfEmpty(() => markTold(new Error('Signed out while the token was renewed.'))),
       tap(reply => this.keep(reply)),
       catchError((error: HttpErrorResponse) => {
@@ -201,9 +210,6 @@ export class Interceptor implements HttpInterceptor {
       queueMicrotask(() => isTold(error) && tellUser(key));
     };
     if (error.status === HttpStatusCode.Forbidden && !isRefresh(request) && this.isCurrent(token)) {
-      if (!isSilent) {
-        tellUser('errors.sessionTimeOut');
-      }
       this.signOut();
       markTold(error);
     } else if (error.status === HttpStatusCode.ServiceUnavailable) {
@@ -226,8 +232,10 @@ export class Interceptor implements HttpInterceptor {
     return !!token && token === this.authentication.getToken();
   }
 
+  /** Nobody has asked for it, so it is told whatever the request had to say about messages. */
   private signOut(): void {
     this.authentication.logout();
+    void this.injector.get(MessagesService).showErrorToast('errors.sessionTimeOut');
     void this.injector.get(NavController).navigateRoot('/public/login');
   }
 }

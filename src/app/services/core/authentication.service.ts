@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, defer, from, type Observable, of, Subject, switchMap, timeout } from 'rxjs';
 import { Constants } from '@app/constants';
 import { LanguageEnum } from '@app/enum/language.enum';
-import type { CredentialVm, SignInProfile, TokenReply, UaePassChangeEmail } from '@app/models/sign-in.model';
+import type { CredentialVm, SignInProfile, TokenReply } from '@app/models/sign-in.model';
 import { AccountService } from '@app/services/account.service';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { markTold } from '@app/utilities/told-failures';
@@ -11,18 +11,9 @@ import { FingerprintService } from './fingerprint.service';
 import { type Grant, readGrant } from './grant';
 import { IdentityAttempt } from './identity-attempt';
 import { MessagesService } from './messages.service';
+import { SignInAttempt } from './sign-in-attempt';
 
 const longestWaitMs = 30_000;
-// The provider's code is taken up again by a mere tap, which somebody else may make later.
-const codeStaysGoodMs = 60_000;
-
-/** A granted sign-in that could not be led into the app. */
-interface Withheld {
-  grant: Grant;
-  token: string;
-  refreshToken?: string;
-  since: number;
-}
 
 /** Who is signed in: the stored tokens and profile, signing in and out. */
 @Injectable({ providedIn: 'root' })
@@ -31,14 +22,14 @@ export class AuthenticationService {
   private readonly fingerprint = inject(FingerprintService);
   private readonly messages = inject(MessagesService);
 
-  /** Everything in memory that belongs to the user empties itself on it. */
+  /** Somebody has left, or has given up signing in: all in memory that belongs to a person ends with it. */
   readonly signedOut = new Subject<void>();
   /** Tells what was asked for before a sign-out from what came after it. */
   signOuts = 0;
   readonly identityAttempt = new IdentityAttempt();
-  uaePassChangeEmailRequired?: UaePassChangeEmail;
-  uaePassOldEmail?: string;
-  private withheld?: Withheld;
+  attempt = new SignInAttempt();
+  /** The new tokens that are on their way. They come after a sign-out, too, which needs them to take leave. */
+  renewal?: Observable<TokenReply>;
 
   /** `password` is percent-encoded. Nothing is stored while the user has still something to do. */
   login(
@@ -60,32 +51,17 @@ export class AuthenticationService {
     return defer(() => this.takeUpAgain(credential) ?? this.request(credential, containerIds));
   }
 
-  /**
-   * Signs out somebody whose way into the app has failed. Only this run of the app remembers the grant, and gives it to
-   * whoever brings the same proof next: a code that is spent can't be sent twice.
-   */
-  withhold(grant: Grant): void {
-    const token = this.getToken();
-    this.withheld = token
-      ? { grant, token, refreshToken: this.getRefreshToken(), since: Date.now() }
-      : undefined;
+  /** The sign-in page is nobody's: no answer that comes later signs in who has gone back there. */
+  beginAnew(): void {
+    this.attempt = new SignInAttempt();
     this.forgetUser();
   }
 
-  /** The same proof is still as good as before. */
-  get isWithheld(): boolean {
-    return !!this.withheld;
-  }
-
-  /** The provider's code whose way into the app has just failed. */
-  get withheldCode(): string | undefined {
-    const { grant, since = 0 } = this.withheld ?? {};
-    return Date.now() - since < codeStaysGoodMs ? grant?.credential.code : undefined;
-  }
-
-  /** Whoever begins anew has to prove everything anew. */
-  dropWithheld(): void {
-    this.withheld = undefined;
+  /** Signs out somebody whose way into the app has failed. Only this run of the app remembers the grant. */
+  withhold(grant: Grant): void {
+    const tokens = { access_token: this.getToken(), refresh_token: this.getRefreshToken() };
+    this.attempt.withhold({ grant, tokens });
+    this.forgetUser();
   }
 
   /** Never fails the sign-in that it follows. */
@@ -99,7 +75,7 @@ export class AuthenticationService {
       switchMap(({ username, password }) => this.login(username, password, undefined, containerIds)),
       catchError(error => {
         const refused = error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
-        throw refused ? this.askToSignInAgain(error) : error;
+        throw refused ? this.tell('login.reloginAgainMessage', error) : error;
       }),
     );
   }
@@ -179,14 +155,12 @@ export class AuthenticationService {
   }
 
   private takeUpAgain(credential: CredentialVm): Observable<Grant> | undefined {
-    const { withheld } = this;
-    this.withheld = undefined;
-    if (!withheld || JSON.stringify(withheld.grant.credential) !== JSON.stringify(credential)) {
+    const withheld = this.attempt.takeUpAgain(credential);
+    if (!withheld) {
       return undefined;
     }
-    const { grant, token, refreshToken } = withheld;
-    this.keep({ access_token: token, refresh_token: refreshToken }, grant.profile);
-    return of(grant);
+    this.keep(withheld.tokens, withheld.grant.profile);
+    return of(withheld.grant);
   }
 
   private keep(reply: TokenReply, profile: SignInProfile): void {
@@ -199,18 +173,19 @@ export class AuthenticationService {
   }
 
   private async credentialAfterPrompt(): Promise<CredentialVm> {
-    if (!(await this.fingerprint.grantAccess())) {
-      throw markTold(new Error('The biometric prompt was not passed.'));
-    }
     const credential = await this.fingerprint.getCredential();
     if (!credential) {
-      throw this.askToSignInAgain(new Error('No credential is kept for the biometric sign-in.'));
+      // Switched on in the settings, which know no password.
+      throw this.tell('login.fingerprintNeedsPassword', new Error('No credential is kept.'));
+    }
+    if (!(await this.fingerprint.grantAccess())) {
+      throw markTold(new Error('The biometric prompt was not passed.'));
     }
     return credential;
   }
 
-  private askToSignInAgain(cause: Error): Error {
-    void this.messages.showErrorToast('login.reloginAgainMessage');
+  private tell(message: string, cause: Error): Error {
+    void this.messages.showErrorToast(message);
     return markTold(cause);
   }
 }

@@ -3,14 +3,13 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
-import { lastValueFrom, of, throwError } from 'rxjs';
+import { EMPTY, lastValueFrom, of, throwError } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { CredentialVm, SignInProfile } from '@app/models/sign-in.model';
 import { AccountService } from '@app/services/account.service';
 import { AuthenticationService } from './authentication.service';
 import { FingerprintService } from './fingerprint.service';
 import { GrantStepsService } from './grant-steps.service';
-import { LanguageService } from './language.service';
 import { LoginService } from './login.service';
 import { MessagesService } from './messages.service';
 import { StepperService } from './stepper.service';
@@ -23,13 +22,11 @@ describe('what follows a grant', () => {
     (what: string) =>
     (value = '') =>
       heard.push(`${what} ${value}`.trim());
-  let isReflectionDue: boolean;
 
   beforeEach(() => {
     localStorage.clear();
     heard.length = 0;
     router.url = '/public/login';
-    isReflectionDue = false;
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
@@ -37,15 +34,12 @@ describe('what follows a grant', () => {
         { provide: Router, useValue: router },
         { provide: NavController, useValue: { navigateForward: hear('open') } },
         { provide: MessagesService, useValue: { showErrorToast: hear('tell') } },
-        { provide: LanguageService, useValue: { currentLanguage: 'en', changeLanguage: hear('speak') } },
         { provide: FingerprintService, useValue: { enrol: async () => hear('offer biometrics')() } },
         {
           provide: LoginService,
           useValue: {
-            isNeedRefelection: async () => isReflectionDue,
             loginErrorMessage: () => undefined,
-            reflectVehicles: async () => hear('reflect')(),
-            goToClient: async () => hear('enter')(),
+            goToClient: () => of(hear('enter')()),
           },
         },
       ],
@@ -118,7 +112,7 @@ describe('what follows a grant', () => {
       of({ access_token: 'token', data: JSON.stringify({ data: profile }) });
     const refused = throwError(() => new HttpErrorResponse({ status: 400 }));
     const closed = () => Promise.reject(new Error('no answer'));
-    const open = () => undefined;
+    const open = () => EMPTY;
 
     it.each([
       ['a refused password', refused, open],
@@ -148,16 +142,5 @@ describe('what follows a grant', () => {
       await lastValueFrom(steps.signIn(authentication.login(name, password, code)));
       expect([login.mock.calls.length, authentication.getToken()]).toEqual([requests, token]);
     });
-  });
-
-  it.each([
-    ['ar', false, 'speak ar'],
-    ['en', false, 'enter'],
-    ['xx', false, 'enter'],
-    ['ar', true, 'reflect'],
-  ])('goes in with the preferred language %s, vehicles due: %s', async (language, isDue, expected) => {
-    isReflectionDue = isDue;
-    await TestBed.inject(GrantStepsService).enterClientArea(language);
-    expect(heard).toEqual([expected]);
   });
 });

@@ -1,17 +1,24 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, defer, finalize, type Observable, switchMap } from 'rxjs';
-import { languages } from '@app/enum/language.enum';
+import {
+  catchError,
+  defer,
+  finalize,
+  lastValueFrom,
+  type Observable,
+  type ObservableInput,
+  switchMap,
+  takeUntil,
+} from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
-import type { CredentialVm, SignInProfile } from '@app/models/sign-in.model';
+import type { CredentialVm } from '@app/models/sign-in.model';
 import { succeeded } from '@app/utilities/replies';
 import { markTold } from '@app/utilities/told-failures';
 import { AuthenticationService } from './authentication.service';
 import type { Grant } from './grant';
-import { LanguageService } from './language.service';
-import { endOfWayIn, LoginService } from './login.service';
+import { LoginService } from './login.service';
 import { MessagesService } from './messages.service';
 import { SpinnerService } from './spinner.service';
 import { StepperService } from './stepper.service';
@@ -21,7 +28,6 @@ import { StepperService } from './stepper.service';
 export class GrantStepsService {
   private readonly authentication = inject(AuthenticationService);
   private readonly login = inject(LoginService);
-  private readonly language = inject(LanguageService);
   private readonly messages = inject(MessagesService);
   private readonly spinners = inject(SpinnerService);
   private readonly steps = inject(StepperService);
@@ -31,11 +37,11 @@ export class GrantStepsService {
   /**
    * A sign-in to its very end, as one call for `send`: the page's flag covers the way into the signed-in area too.
    * A refusal is told here. `enter` is where those who are signed in go on to; `containerIds` names the elements that
-   * show a spinner all the way.
+   * show a spinner all the way. Whoever is back on the sign-in page has given it up, wherever it is by then.
    */
   signIn(
     request: Observable<Grant>,
-    enter: (profile: SignInProfile) => unknown = () => this.enterClientArea(),
+    enter: (grant: Grant) => ObservableInput<unknown> = ({ wayIn }) => this.login.goToClient(wayIn),
     containerIds?: string[],
   ): Observable<ReplyEnvelope<Grant>> {
     const address = this.router.url;
@@ -54,35 +60,18 @@ export class GrantStepsService {
         }
         return succeeded(grant);
       }),
+      takeUntil(this.authentication.signedOut),
       finalize(() => this.spinners.removeSpinner(containerIds)),
     );
   }
 
-  async enterClientArea(preferredLanguage?: string | null): Promise<void> {
-    const end = endOfWayIn();
-    if (await this.login.isNeedRefelection(end)) {
-      await this.login.reflectVehicles(true, end);
-    } else if (this.isOtherLanguage(preferredLanguage)) {
-      // The app starts again, finds the stored sign-in and goes on from there.
-      this.language.changeLanguage(preferredLanguage);
-    } else {
-      await this.login.goToClient(end);
-    }
-  }
-
-  /** The passwords that wait for the next step of a sign-in. */
-  forgetCredentials(): void {
-    this.steps.set(Steps.LoginCredentials);
-    this.steps.set(Steps.LoginAdditionlInformation);
-  }
-
-  private async carryOut(grant: Grant, enter: (profile: SignInProfile) => unknown): Promise<void> {
+  private async carryOut(grant: Grant, enter: (grant: Grant) => ObservableInput<unknown>): Promise<void> {
     const { step, profile, credential } = grant;
     const username = profile.ownerLoginInfo?.username;
     switch (step) {
       case 'changeEmail':
-        this.authentication.uaePassOldEmail = username;
-        this.authentication.uaePassChangeEmailRequired = {
+        this.authentication.attempt.uaePassOldEmail = username;
+        this.authentication.attempt.uaePassChangeEmailRequired = {
           email: username,
           code: credential.code,
           uaePassProfile: profile.uaePassProfile,
@@ -105,10 +94,15 @@ export class GrantStepsService {
         await this.openBelowSignIn('additional-information');
         break;
       case 'signedIn':
-        this.forgetCredentials();
+        // Both hold the password.
+        this.keepCredential();
+        this.steps.set(Steps.LoginAdditionlInformation);
         this.steps.set(Steps.HomeNewLogin, { newLogin: true });
+        grant.wayIn.tryAgain();
         try {
-          await enter(profile);
+          // To its end even if the page has gone: the tokens are stored by now.
+          const entry = defer(() => enter(grant)).pipe(takeUntil(this.authentication.signedOut));
+          await lastValueFrom(entry, { defaultValue: undefined });
         } catch (cause) {
           // Whoever reads this isn't signed in.
           this.authentication.withhold(grant);
@@ -130,9 +124,5 @@ export class GrantStepsService {
     if (this.router.url !== address) {
       await this.navigation.navigateForward(address);
     }
-  }
-
-  private isOtherLanguage(code?: string | null): code is string {
-    return code !== this.language.currentLanguage && languages.some(language => language.code === code);
   }
 }

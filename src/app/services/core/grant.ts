@@ -1,4 +1,5 @@
 import type { CredentialVm, SignInProfile, TokenReply } from '@app/models/sign-in.model';
+import { WayIn } from './way-in';
 
 /** What the user has to do next after a granted sign-in. */
 export type GrantStep = 'changeEmail' | 'secondFactor' | 'additionalData' | 'signedIn';
@@ -8,6 +9,7 @@ export interface Grant {
   profile: SignInProfile;
   /** What the user proved it with. */
   credential: CredentialVm;
+  wayIn: WayIn;
 }
 
 export function readGrant(reply: TokenReply, credential: CredentialVm): Grant {
@@ -15,7 +17,7 @@ export function readGrant(reply: TokenReply, credential: CredentialVm): Grant {
   if (!profile || typeof profile !== 'object') {
     throw new Error('The token reply holds no profile.');
   }
-  return { step: stepAfter(profile), profile, credential };
+  return { step: stepAfter(profile), profile, credential, wayIn: new WayIn() };
 }
 
 function stepAfter(profile: SignInProfile): GrantStep {

@@ -1,31 +1,21 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom, timeout } from 'rxjs';
+import { catchError, defer, map, type Observable, of, switchMap, tap, throwError, throwIfEmpty } from 'rxjs';
 import { HttpStatusCode } from '@app/enum/http-status-code.enum';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
+import { languages } from '@app/enum/language.enum';
 import { DashboardService } from '@app/services/dashboard.service';
 import { ReflectVehiclesService } from '@app/services/reflect-vehicles.service';
 import { UserService } from '@app/services/user.service';
 import { signInRefusal } from '@app/utilities/sign-in-refusal';
 import { isTold } from '@app/utilities/told-failures';
+import { LanguageService } from './language.service';
 import { MessagesService } from './messages.service';
+import { WayIn } from './way-in';
 
 /** On the profile of an account whose vehicle registrations have been taken over. */
 export const reflectionStamp = 'VehicleRegistrationReflectionCheck';
-// Where the user can only wait. What the way in can do without ends earlier and leaves the rest its time.
-const longestWayMs = 15_000;
-const forTheRestMs = 5_000;
-
-/** When the way into the app that begins now must have ended. */
-export function endOfWayIn(): Date {
-  return new Date(Date.now() + longestWayMs);
-}
-
-/** The limit of a step that isn't needed. */
-export function optionalUntil(end: Date): { first: Date } {
-  return { first: new Date(end.getTime() - forTheRestMs) };
-}
 
 /** The way into the signed-in area, at launch and after every sign-in. */
 @Injectable({ providedIn: 'root' })
@@ -33,54 +23,35 @@ export class LoginService {
   private readonly dashboard = inject(DashboardService);
   private readonly vehicles = inject(ReflectVehiclesService);
   private readonly users = inject(UserService);
+  private readonly language = inject(LanguageService);
   private readonly navigation = inject(NavController);
   private readonly messages = inject(MessagesService);
 
-  /** Opens the signed-in area or the maintenance page; fails when the back end gives no answer. */
-  async goToClient(end = endOfWayIn()): Promise<void> {
-    const address = (await this.isUnderMaintenance(end)) ? '/under-maintenance' : '/client';
-    await this.navigation.navigateRoot(address);
+  /**
+   * Opens the signed-in area, in the language that the user prefers, or the maintenance page. Fails when the back end gives
+   * no answer. Nothing of it happens after the end of its subscription.
+   */
+  goToClient(way = new WayIn(), preferredLanguage?: string | null): Observable<unknown> {
+    // Read meanwhile, but of no account during a maintenance.
+    this.isNeedRefelection(way).subscribe();
+    return this.isUnderMaintenance(way).pipe(
+      switchMap(isDown =>
+        isDown
+          ? this.navigation.navigateRoot('/under-maintenance')
+          : this.reflectVehicles(way).pipe(switchMap(isDone => this.open(isDone, preferredLanguage))),
+      ),
+    );
   }
 
-  async isUnderMaintenance(end = endOfWayIn()): Promise<boolean> {
-    try {
-      // The failure is told here, with a way on.
-      const reply = await firstValueFrom(
-        this.dashboard
-          .isApplicationUnderMaintenance(undefined, [InterceptorEnums.IgnoreError])
-          .pipe(timeout({ first: end })),
-      );
-      return !reply.isSuccess || reply.data === true;
-    } catch (error) {
-      if ((error as HttpErrorResponse).status === HttpStatusCode.ServiceUnavailable) {
-        return true;
-      }
-      throw error;
-    }
-  }
-
-  /** Whether the owner's vehicle registrations have yet to be taken over. */
-  async isNeedRefelection(end = endOfWayIn()): Promise<boolean> {
-    const reply = await firstValueFrom(
-      this.users.getProfile(undefined, true).pipe(timeout(optionalUntil(end))),
-      {
-        defaultValue: undefined,
-      },
-    ).catch(() => undefined);
-    const stamps = reply?.isSuccess ? reply.data?.additionalStamps : undefined;
-    return !!stamps && !stamps.includes(reflectionStamp);
-  }
-
-  async reflectVehicles(goToClient = true, end = endOfWayIn()): Promise<void> {
-    const reply = await firstValueFrom(
-      this.vehicles.getReflectVehicles().pipe(timeout(optionalUntil(end))),
-    ).catch(() => undefined);
-    if (reply?.isSuccess) {
-      this.vehicles.reflectedVehicles.next();
-    }
-    if (goToClient) {
-      await this.goToClient(end);
-    }
+  /** Takes over the owner's vehicle registrations where that has yet to be done; answers whether it had. */
+  reflectVehicles(way = new WayIn()): Observable<boolean> {
+    const reflection = this.vehicles.getReflectVehicles().pipe(
+      tap(({ isSuccess }) => isSuccess && this.vehicles.reflectedVehicles.next()),
+      map(() => true),
+    );
+    return this.isNeedRefelection(way).pipe(
+      switchMap(isDue => (isDue ? way.askIfTimeAllows('reflection', reflection, true) : of(false))),
+    );
   }
 
   loginErrorMessage(error: Pick<HttpErrorResponse, 'status' | 'error'>): void {
@@ -91,5 +62,40 @@ export class LoginService {
     void ('message' in refusal
       ? this.messages.showApiError(refusal.message)
       : this.messages.showErrorToast(refusal.key));
+  }
+
+  private isUnderMaintenance(way: WayIn): Observable<boolean> {
+    // The failure is told by who has begun the way in, with a way on.
+    const request = this.dashboard.isApplicationUnderMaintenance(undefined, [InterceptorEnums.IgnoreError]);
+    return way.ask(
+      'maintenance',
+      request.pipe(
+        map(({ isSuccess, data }) => !isSuccess || data === true),
+        catchError((error: HttpErrorResponse) =>
+          error.status === HttpStatusCode.ServiceUnavailable ? of(true) : throwError(() => error),
+        ),
+      ),
+    );
+  }
+
+  private isNeedRefelection(way: WayIn): Observable<boolean> {
+    const isDue = defer(() => this.users.getProfile(undefined, true)).pipe(
+      map(({ isSuccess, data }) => {
+        const stamps = isSuccess ? data?.additionalStamps : undefined;
+        return !!stamps && !stamps.includes(reflectionStamp);
+      }),
+      throwIfEmpty(),
+    );
+    return way.askIfTimeAllows('profile', isDue, false);
+  }
+
+  private open(isReflected: boolean, preferredLanguage?: string | null): Promise<unknown> {
+    const other = languages.find(({ code }) => code === preferredLanguage)?.code;
+    if (!isReflected && other && other !== this.language.currentLanguage) {
+      // The app starts again, finds the stored sign-in and goes on from there.
+      this.language.changeLanguage(other);
+      return Promise.resolve();
+    }
+    return this.navigation.navigateRoot('/client');
   }
 }

@@ -10,7 +10,9 @@ import { FcmService } from './fcm.service';
 import { LogService } from './log.service';
 import { MessagesService } from './messages.service';
 import { SignOutService } from './sign-out.service';
-import { EMPTY } from 'rxjs';
+import { EMPTY, Subject } from 'rxjs';
+import type { TokenReply } from '@app/models/sign-in.model';
+import { AuthenticationService } from './authentication.service';
 
 describe('signing out', () => {
   const opened: string[] = [];
@@ -45,17 +47,48 @@ describe('signing out', () => {
       ['delete-device old', 'login old', 'delete-device new', 'logout new'],
     ],
     ['a refused renewal', { 'delete-device old': 401, 'login old': 400 }, ['delete-device old', 'login old']],
-    ['no network', { 'delete-device old': 0, 'logout old': 0 }, ['delete-device old', 'logout old']],
     ['the same user back already', { 'delete-device old': 200, back: 1 }, ['delete-device old']],
-  ])('with %s', async (_, answers: Record<string, number>, expected) => {
-    const server = TestBed.inject(HttpTestingController);
-    TestBed.inject(SignOutService).signOut();
-    expect([opened, localStorage.length]).toEqual([['/public/login'], 0]);
+    ['no network', { 'delete-device old': 0 }, ['delete-device old'], ['delete-device old', 'logout old']],
+    [
+      'no network, and the same user back at the next start',
+      { 'delete-device old': 0, back: 1 },
+      ['delete-device old'],
+      [],
+    ],
+    [
+      'a network that goes after the renewal',
+      { 'delete-device old': 401, 'delete-device new': 0 },
+      ['delete-device old', 'login old', 'delete-device new'],
+      ['delete-device new', 'logout new'],
+    ],
+  ])('with %s', async (_, answers: Record<string, number>, expected, atNextStart: string[] = []) => {
+    const service = TestBed.inject(SignOutService);
+    service.signOut();
+    expect([opened, localStorage.getItem('auth-token')]).toEqual([['/public/login'], null]);
     if (answers['back']) {
       localStorage.setItem('user-profile', '{"username":"me"}');
     }
+    expect(await answerAll(answers)).toEqual(expected);
+    void service.takeLeaveAgain();
+    expect(await answerAll({})).toEqual(atNextStart);
+    expect(localStorage.getItem('leavers')).toBeNull();
+  });
+
+  it('leaves with the tokens of a renewal that is under way', async () => {
+    const renewal = new Subject<TokenReply>();
+    TestBed.inject(AuthenticationService).renewal = renewal;
+    TestBed.inject(SignOutService).signOut();
+    expect(await answerAll({})).toEqual([]);
+    renewal.next({ access_token: 'new', refresh_token: 'r2' });
+    expect(await answerAll({})).toEqual(['delete-device new', 'logout new']);
+  });
+
+  /** Gives what was sent, in the name of which token. */
+  async function answerAll(answers: Record<string, number>): Promise<string[]> {
+    const server = TestBed.inject(HttpTestingController);
     const sent: string[] = [];
     for (let isOver = false; !isOver;) {
+      await new Promise(resolve => setTimeout(resolve));
       const requests = server.match(() => true);
       for (const request of requests) {
         const { url, headers, body } = request.request;
@@ -71,9 +104,8 @@ describe('signing out', () => {
           request.flush(status ? '' : new ProgressEvent('error'), { status, statusText: 'x' });
         }
       }
-      await new Promise(resolve => setTimeout(resolve));
       isOver = !requests.length;
     }
-    expect(sent).toEqual(expected);
-  });
+    return sent;
+  }
 });

@@ -1,14 +1,26 @@
 import { HttpErrorResponse, HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, type Observable } from 'rxjs';
+import { Constants } from '@app/constants';
 import { DevicePlatform, osHeader } from '@app/device/platform';
 import { HttpStatusCode } from '@app/enum/http-status-code.enum';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
+import type { TokenReply } from '@app/models/sign-in.model';
 import { AccountService } from '@app/services/account.service';
 import { NotificationsService } from '@app/services/notifications.service';
+import { isAnswerLost } from '@app/utilities/back-end-calls';
+import { StorageManager } from '@app/utilities/storage-manager';
 import { AuthenticationService } from './authentication.service';
 import { FcmService } from './fcm.service';
+
+/** Somebody who has left this phone, as long as the back end hasn't heard of it. */
+interface Leaver {
+  username: string;
+  /** The phone, which goes on showing their notifications until then. */
+  device?: string;
+  tokens: TokenReply;
+}
 
 /** The user's own sign-out. */
 @Injectable({ providedIn: 'root' })
@@ -22,38 +34,90 @@ export class SignOutService {
 
   /** Opens the sign-in page at once, whatever the network does; the back end hears of it meanwhile. */
   signOut(): void {
-    this.takeLeave().catch(() => console.warn('The back end has not heard of the sign-out.'));
-    this.authentication.forgetUser();
+    const { authentication } = this;
+    const { renewal } = authentication;
+    const leaver: Leaver = {
+      username: authentication.getUsername() ?? '',
+      device: this.fcm.tokenState.value,
+      tokens: { access_token: authentication.getToken(), refresh_token: authentication.getRefreshToken() },
+    };
+    authentication.forgetUser();
+    void this.takeLeave(leaver, renewal);
     void this.navigation.navigateRoot('/public/login', { replaceUrl: true });
   }
 
+  /** At a later start, for those whose leave got lost. */
+  async takeLeaveAgain(): Promise<void> {
+    await Promise.all(leavers().map(leaver => this.takeLeave(leaver)));
+  }
+
   /** All in the name of who has left: by the time of the later requests nobody is signed in, or somebody else. */
-  private async takeLeave(): Promise<void> {
-    const username = this.authentication.getUsername() ?? '';
-    const refreshToken = this.authentication.getRefreshToken() ?? '';
-    const device = this.fcm.tokenState.value;
-    let headers = this.headersWith(this.authentication.getToken());
-    const deleteDevice = () => firstValueFrom(this.notifications.deleteDevice(device, username, headers));
+  private async takeLeave(leaver: Leaver, renewal?: Observable<TokenReply>): Promise<void> {
+    remember(leaver);
     try {
-      await deleteDevice();
+      if (renewal) {
+        await this.renew(leaver, renewal);
+      }
+      await this.tell(leaver).catch(async (error: unknown) => {
+        if (!(error instanceof HttpErrorResponse) || error.status !== HttpStatusCode.Unauthorized) {
+          throw error;
+        }
+        const { username, tokens } = leaver;
+        const headers = this.headersFor(leaver);
+        await this.renew(leaver, this.accounts.renew(tokens.refresh_token ?? '', username, headers));
+        await this.tell(leaver);
+      });
+      forget(leaver);
     } catch (error) {
-      if (error instanceof HttpErrorResponse && error.status === HttpStatusCode.Unauthorized) {
-        const reply = await firstValueFrom(this.accounts.renew(refreshToken, username, headers));
-        headers = this.headersWith(reply.access_token);
-        await deleteDevice();
+      console.warn('The back end has not heard of the sign-out.');
+      if (!isAnswerLost(error)) {
+        forget(leaver);
       }
     }
-    // Who has signed in again meanwhile stays signed in.
-    if (this.authentication.getUsername() !== username) {
+  }
+
+  private async tell(leaver: Leaver): Promise<void> {
+    const { username, device } = leaver;
+    const headers = this.headersFor(leaver);
+    // Who has signed in again meanwhile stays signed in, and the phone is theirs.
+    const isBack = (): boolean => this.authentication.getUsername() === username;
+    if (!isBack()) {
+      await firstValueFrom(this.notifications.deleteDevice(device, username, headers));
+    }
+    if (!isBack()) {
       await firstValueFrom(this.accounts.logout(headers));
     }
   }
 
-  private headersWith(token = ''): HttpHeaders {
+  /** A refresh token works once: the new one is kept at once. */
+  private async renew(leaver: Leaver, renewal: Observable<TokenReply>): Promise<void> {
+    const { access_token, refresh_token } = await firstValueFrom(renewal);
+    leaver.tokens = { access_token, refresh_token };
+    remember(leaver);
+  }
+
+  private headersFor({ tokens }: Leaver): HttpHeaders {
     return new HttpHeaders({
-      Authorization: `Bearer ${token}`,
+      Authorization: `Bearer ${tokens.access_token}`,
       OS: osHeader[this.platform.kind],
       [InterceptorEnums.IgnoreError]: 'true',
     });
   }
+}
+
+function leavers(): Leaver[] {
+  return StorageManager.get(Constants.leaversStorageKey) ?? [];
+}
+
+function remember(leaver: Leaver): void {
+  StorageManager.set(Constants.leaversStorageKey, [...othersThan(leaver), leaver]);
+}
+
+function forget(leaver: Leaver): void {
+  const others = othersThan(leaver);
+  StorageManager.set(Constants.leaversStorageKey, others.length ? others : undefined);
+}
+
+function othersThan({ username }: Leaver): Leaver[] {
+  return leavers().filter(other => other.username !== username);
 }

@@ -12,7 +12,6 @@ import { environment } from '@environments/environment';
 import { Constants } from '@app/constants';
 import { DevicePlatform } from '@app/device/platform';
 import { Steps } from '@app/enum/steps.enum';
-import type { SignInProfile } from '@app/models/sign-in.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { CommonService } from '@app/services/core/common.service';
@@ -21,6 +20,7 @@ import type { Grant } from '@app/services/core/grant';
 import { GrantStepsService } from '@app/services/core/grant-steps.service';
 import { IdentityProviderService } from '@app/services/core/identity-provider.service';
 import { LanguageService } from '@app/services/core/language.service';
+import { LoginService } from '@app/services/core/login.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { LoginFormComponent, type LoginValues } from './login-form/login-form.component';
@@ -49,6 +49,7 @@ export class LoginPage extends BaseComponent {
   private readonly identityProvider = inject(IdentityProviderService);
   private readonly fingerprint = inject(FingerprintService);
   private readonly language = inject(LanguageService);
+  private readonly entry = inject(LoginService);
   private readonly steps = inject(StepperService);
 
   readonly showUAEPassLogin = environment.showAndroidUAEPass || inject(DevicePlatform).kind !== 'android';
@@ -72,11 +73,7 @@ export class LoginPage extends BaseComponent {
   }
 
   override ionViewWillEnter(): void {
-    // What an unfinished sign-in has left behind must not reach the next one.
-    this.authentication.uaePassChangeEmailRequired = undefined;
-    this.authentication.uaePassOldEmail = undefined;
-    this.grantSteps.forgetCredentials();
-    this.authentication.dropWithheld();
+    this.authentication.beginAnew();
     super.ionViewWillEnter();
   }
 
@@ -105,13 +102,13 @@ export class LoginPage extends BaseComponent {
     this.send('isSigningIn', this.grantSteps.signIn(request, undefined, spinner), {
       ended: how => {
         this.steps.set(Steps.TriedBiometric, true);
-        this.hasFingerprintPermission = how === 'done' || this.authentication.isWithheld;
+        this.hasFingerprintPermission = how === 'done' || this.authentication.attempt.isWithheld;
       },
     });
   }
 
   loginByUaePass(): void {
-    const code = this.authentication.withheldCode;
+    const code = this.authentication.attempt.withheldCode;
     const codes = code ? of(code) : this.identityProvider.askForCode(spinner).pipe(takeUntil(this.left));
     this.signIn(codes.pipe(switchMap(known => this.loginByCode(known))));
   }
@@ -140,9 +137,9 @@ export class LoginPage extends BaseComponent {
   }
 
   private signIn(request: Observable<Grant>): void {
-    const enter = ({ preferredLanguage }: SignInProfile): Promise<void> => {
+    const enter = ({ wayIn, profile }: Grant): Observable<unknown> => {
       this.isLeaving = true;
-      return this.grantSteps.enterClientArea(preferredLanguage);
+      return this.entry.goToClient(wayIn, profile.preferredLanguage);
     };
     this.send('isSigningIn', this.grantSteps.signIn(request, enter, spinner), {
       done: ({ step, profile, credential }) => {

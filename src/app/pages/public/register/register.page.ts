@@ -33,14 +33,14 @@ export class RegisterPage extends RegistrationStep {
 
   constructor() {
     super();
-    if (!this.authentication.uaePassChangeEmailRequired) {
+    if (!this.authentication.attempt.uaePassChangeEmailRequired) {
       this.showTour();
     }
   }
 
   override ionViewWillEnter(): void {
     // The back end may ask for one more change, and then this page comes back.
-    const change = this.authentication.uaePassChangeEmailRequired;
+    const change = this.authentication.attempt.uaePassChangeEmailRequired;
     if (change && change !== this.change) {
       this.email.reset(change.email);
       change.email = undefined;
@@ -60,7 +60,7 @@ export class RegisterPage extends RegistrationStep {
     }
     const emailAddress = this.email.value;
     if (this.change) {
-      if (emailAddress === this.authentication.uaePassOldEmail) {
+      if (emailAddress === this.authentication.attempt.uaePassOldEmail) {
         void this.messages.showErrorToast('register.emailMessageUaePass');
         return;
       }

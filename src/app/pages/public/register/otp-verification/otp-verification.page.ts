@@ -3,7 +3,7 @@ import { CodeStep } from '@app/components/otp/code-step';
 import { OtpComponent } from '@app/components/otp/otp.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { Steps } from '@app/enum/steps.enum';
-import type { UserProfile, UserRegistration, VerifyOtp } from '@app/models/registration.model';
+import type { MobileNumbers, UserProfile, UserRegistration, VerifyOtp } from '@app/models/registration.model';
 import { SharedModule } from '@app/shared.module';
 import { RegistrationStep } from '../registration-step';
 
@@ -19,6 +19,9 @@ export class OtpVerificationPage extends RegistrationStep {
   private readonly profile =
     this.needs<UserProfile>(Steps.RegistartionTrafficProfile, 'public/register') ?? {};
   private readonly userName = this.keys.get<string>(Steps.RegistartionUserName);
+  readonly mobile = this.keys
+    .get<MobileNumbers>(Steps.RegistartionMobileNumbers)
+    ?.mobiles.find(({ isSelected }) => isSelected);
   @ViewChild(OtpComponent) private readonly otp?: OtpComponent;
   private request?: VerifyOtp;
 

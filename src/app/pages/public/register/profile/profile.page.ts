@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { type AbstractControl, FormControl, FormGroup } from '@angular/forms';
-import { catchError, firstValueFrom, map, type Observable, of, throwError, timeout } from 'rxjs';
+import { catchError, map, type Observable, of, switchMap, tap, throwError } from 'rxjs';
 import { DateFieldComponent } from '@app/components/date-field/date-field.component';
 import {
   EmiratesIdFieldComponent,
@@ -20,7 +20,7 @@ import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { ContentService } from '@app/services/content.service';
 import type { Grant } from '@app/services/core/grant';
 import { GrantStepsService } from '@app/services/core/grant-steps.service';
-import { endOfWayIn, LoginService, optionalUntil, reflectionStamp } from '@app/services/core/login.service';
+import { LoginService, reflectionStamp } from '@app/services/core/login.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { LookupService } from '@app/services/lookup.service';
 import { VehicleService } from '@app/services/vehicle.service';
@@ -93,7 +93,8 @@ export class ProfilePage extends RegistrationStep {
   emirates?: Lookup[];
   genders: Lookup[] = [];
   isRequestSubmitted = false;
-  isReading = false;
+  isReadingTerms = false;
+  isReadingPolicy = false;
 
   constructor() {
     super();
@@ -149,11 +150,11 @@ export class ProfilePage extends RegistrationStep {
   }
 
   viewTermsAndConditions(): void {
-    this.show(ContentType.TermsAndConditions);
+    this.show('isReadingTerms', ContentType.TermsAndConditions);
   }
 
   viewPrivacyPolicy(): void {
-    this.show(ContentType.PrivacyPolicy);
+    this.show('isReadingPolicy', ContentType.PrivacyPolicy);
   }
 
   register(): void {
@@ -163,20 +164,14 @@ export class ProfilePage extends RegistrationStep {
       return;
     }
     const account = this.newAccount();
-    const create = (): Observable<ReplyEnvelope<unknown>> => this.users.regsiterUser(account);
+    const create = (): Observable<ReplyEnvelope<unknown>> => this.create(account);
     const request = account.isSystemUser
       ? create().pipe(map(withoutGrant))
       : this.createAndSignIn(account, create);
     this.send('isRequestSubmitted', request, {
-      done: grant => {
-        // Nothing of this person may get into the next registration.
-        this.keys.set(Steps.RegistartionFullProfile);
-        if (!grant) {
-          void this.messages.showSuccessToast('register.registeredSuccess');
-        }
-      },
       steer: grant => {
         if (!grant) {
+          void this.messages.showSuccessToast('register.registeredSuccess');
           void this.navigation.navigateRoot('/public/login');
         }
       },
@@ -185,6 +180,27 @@ export class ProfilePage extends RegistrationStep {
 
   get canRegister(): boolean {
     return this.firstSignIn.isReady;
+  }
+
+  /**
+   * Whoever asks again after a lost answer, perhaps on a later visit of this page, is refused if the account was made. Its
+   * address, which was free before, isn't any more.
+   */
+  private create(account: UserRegistration): Observable<ReplyEnvelope<unknown>> {
+    const { email } = account;
+    const isRepeated = this.keys.get(Steps.RegistrationUnanswered) === email;
+    this.keys.set(Steps.RegistrationUnanswered, email);
+    const request = this.users.regsiterUser(account);
+    return request.pipe(
+      switchMap(reply =>
+        reply.isSuccess || !isRepeated
+          ? of(reply)
+          : this.users
+              .sendOTPEmail({ emailAddress: email })
+              .pipe(map(({ isSuccess: isFree }) => (isFree ? reply : succeeded<unknown>(undefined)))),
+      ),
+      tap(() => this.keys.set(Steps.RegistrationUnanswered)),
+    );
   }
 
   /** Answers no grant when there is an account, but its owner has to sign in by hand. */
@@ -199,27 +215,28 @@ export class ProfilePage extends RegistrationStep {
       .start(email, password ?? '', create)
       .pipe(catchError(error => throwError(() => (hasAccount() ? markTold(error) : error))));
     return this.grantSteps
-      .signIn(request, () => this.enter(completion))
+      .signIn(request, grant => this.enter(grant, completion))
       .pipe(catchError(error => (hasAccount() ? of(succeeded(undefined)) : throwError(() => error))));
   }
 
-  private async enter(completion: string): Promise<void> {
+  private enter({ wayIn }: Grant, completion: string): Observable<unknown> {
     this.keys.set(Steps.HomeNewRegistration, { newUser: true });
-    void this.reflectVehicles();
+    this.login.reflectVehicles(wayIn).subscribe();
     const criteria = { pageNo: 1, pageSize: 100, desc: false, searchFilters: {} };
-    const vehicles = this.vehicles.searchVehicles(criteria).pipe(timeout(optionalUntil(endOfWayIn())));
-    const reply = await firstValueFrom(vehicles).catch(() => undefined);
-    if (reply?.isSuccess && reply.data.items.some(({ isRegistered }) => isRegistered === false)) {
-      await this.navigation.navigateForward(completion);
-    } else {
-      await this.navigation.navigateRoot('/client');
-    }
-  }
-
-  private async reflectVehicles(): Promise<void> {
-    if (await this.login.isNeedRefelection()) {
-      await this.login.reflectVehicles(false);
-    }
+    const hasUnregistered = this.vehicles
+      .searchVehicles(criteria)
+      .pipe(
+        map(
+          ({ isSuccess, data }) => isSuccess && data.items.some(({ isRegistered }) => isRegistered === false),
+        ),
+      );
+    return wayIn
+      .askIfTimeAllows('vehicles', hasUnregistered, false)
+      .pipe(
+        switchMap(isAsked =>
+          isAsked ? this.navigation.navigateForward(completion) : this.navigation.navigateRoot('/client'),
+        ),
+      );
   }
 
   private newAccount(): UserRegistration {
@@ -255,8 +272,8 @@ export class ProfilePage extends RegistrationStep {
     );
   }
 
-  private show(code: ContentType): void {
-    this.send('isReading', this.contents.getPublicContentByCode(code), {
+  private show(flag: 'isReadingTerms' | 'isReadingPolicy', code: ContentType): void {
+    this.send(flag, this.contents.getPublicContentByCode(code), {
       done: ({ title, description }) =>
         this.whenShown(() => void this.messages.showContentAlert(title, description)),
     });

@@ -29,7 +29,7 @@ export class VerifyEmailOtpPage extends RegistrationStep {
   @ViewChild(OtpComponent) private readonly otp?: OtpComponent;
 
   readonly record = this.needs<SendOTP>(Steps.RegistartionSendEmailOTP, 'public/register') ?? {};
-  readonly change = this.authentication.uaePassChangeEmailRequired;
+  readonly change = this.authentication.attempt.uaePassChangeEmailRequired;
   /** A right code is spent: if the sign-in after it fails, the next press only signs in. */
   private isConfirmed = false;
 

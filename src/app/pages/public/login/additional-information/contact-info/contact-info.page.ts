@@ -32,10 +32,7 @@ export class LoginContactInfoPage extends AdditionalInformationStep {
     const { identityIndicator } = this.selected ?? {};
     const record = { ...this.record, identityIndicator };
     this.send('isSending', this.accounts.sendOtpMobile(record, ['contactId']), {
-      done: indicator => {
-        this.record.identityIndicator = indicator;
-        this.keys.set(Steps.LoginSelectedMobileIdentityIndicator, identityIndicator);
-      },
+      done: indicator => (this.record.identityIndicator = indicator),
       steer: () => this.openNext('otp-verification'),
     });
   }

@@ -3,6 +3,7 @@ import { CodeStep } from '@app/components/otp/code-step';
 import { OtpComponent } from '@app/components/otp/otp.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { Steps } from '@app/enum/steps.enum';
+import type { Mobile } from '@app/models/registration.model';
 import { SharedModule } from '@app/shared.module';
 import { AdditionalInformationStep } from '../additional-information-step';
 
@@ -15,7 +16,7 @@ const spinner = ['mobileOTPId'];
 })
 export class LoginOtpVerificationPage extends AdditionalInformationStep {
   private readonly record = this.needsRecord();
-  private readonly mobile = this.keys.get<string>(Steps.LoginSelectedMobileIdentityIndicator);
+  readonly mobile = this.keys.get<Mobile[]>(Steps.LoginMobilesList)?.find(({ isSelected }) => isSelected);
   @ViewChild(OtpComponent) private readonly otp?: OtpComponent;
 
   isSending = false;
@@ -27,7 +28,10 @@ export class LoginOtpVerificationPage extends AdditionalInformationStep {
     },
     verified: { steer: () => this.openNext('set-password') },
     // Sent as a copy: the code that the user has stays good until there is a new one.
-    request: () => this.accounts.sendOtpMobile({ ...this.record, identityIndicator: this.mobile }, spinner),
+    request: () => {
+      const { identityIndicator } = this.mobile ?? {};
+      return this.accounts.sendOtpMobile({ ...this.record, identityIndicator }, spinner);
+    },
     requested: indicator => (this.record.identityIndicator = indicator),
     afterRequest: () => 'empty',
   });
