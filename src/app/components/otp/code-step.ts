@@ -42,6 +42,9 @@ export class CodeStep<P extends BaseComponent, V, R> {
         this.widget()?.enableControls();
         if (isRefused || how === 'refused') {
           this.widget()?.clear();
+        } else if (how === 'failed') {
+          // The code may be spent.
+          this.widget()?.allowResend();
         }
         verified.ended?.(how);
       },

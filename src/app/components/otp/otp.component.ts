@@ -94,6 +94,10 @@ export class OtpComponent {
     this.countdown.start(new Date(Date.now() + resendAfterMs));
   }
 
+  allowResend(): void {
+    this.countdown.start(new Date());
+  }
+
   reset(): void {
     this.startResendTimer();
     this.clear();
