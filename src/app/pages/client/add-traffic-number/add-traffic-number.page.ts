@@ -10,6 +10,7 @@ import {
 import { Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
+import { Subject, takeUntil } from 'rxjs';
 import { CodeStep } from '@app/components/otp/code-step';
 import { OtpComponent } from '@app/components/otp/otp.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
@@ -69,11 +70,15 @@ export class AddTrafficNumberPage extends BaseComponent {
   private trafficNumber: TrafficNumber = { trafficFileSource: '', trafficCode: '' };
   private trafficNumberVerification?: TrafficNumberVerification;
   @ViewChild(OtpComponent) private readonly otp?: OtpComponent;
+  private readonly begunAnew = new Subject<void>();
 
   readonly code = new CodeStep(this, () => this.otp, {
     flag: 'isSending',
     // The first time the button shows that it works.
-    request: () => this.vehicles.sendOTPTrafficNumber(this.trafficNumber, this.verify ? spinner : undefined),
+    request: () =>
+      this.vehicles
+        .sendOTPTrafficNumber(this.trafficNumber, this.verify ? spinner : undefined)
+        .pipe(takeUntil(this.begunAnew)),
     requested: verification => this.askForCode(verification),
     requestRefused: reply => {
       void this.messages.showApiError(firstError(reply));
@@ -112,6 +117,7 @@ export class AddTrafficNumberPage extends BaseComponent {
     void this.keyboard.hide();
     const before = this.router.lastSuccessfulNavigation()?.previousNavigation?.finalUrl?.toString();
     this.pageBefore = before?.startsWith('/client/') ? before : '/client/home';
+    this.begunAnew.next();
     this.verify = false;
     this.formGroup.reset();
     super.ionViewWillEnter();

@@ -215,10 +215,11 @@ export class ProfilePage extends BaseComponent {
         profile.preferredLanguageCode = language;
         profile.lookupSecondaryAuthenticationCode = secondaryAuthentication;
         void this.messages.showSuccessToast('profile.updateSettingsSuccessMessage');
-      },
-      steer: () => {
-        if (kind === 'lang') {
+        if (kind === 'lang' && this.isShown) {
           this.languageService.changeLanguage(language);
+        } else if (kind === 'lang') {
+          // A restart would end what has been begun elsewhere.
+          this.languageService.currentLanguage = language;
         }
       },
       ended: how => {
