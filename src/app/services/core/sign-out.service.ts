@@ -9,7 +9,7 @@ import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { TokenReply } from '@app/models/sign-in.model';
 import { AccountService } from '@app/services/account.service';
 import { NotificationsService } from '@app/services/notifications.service';
-import { isAnswerLost } from '@app/utilities/back-end-calls';
+import { isAnswerLost } from '@app/utilities/lost-answers';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { AuthenticationService } from './authentication.service';
 import { FcmService } from './fcm.service';
