@@ -22,6 +22,7 @@ import type {
   TvrRequest,
   TvrRequestFilter,
 } from '@app/models/tvr-request.model';
+import { changes, shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
 import { ServiceBase, type Reply } from './service-base';
 
@@ -34,16 +35,16 @@ export class CaseSubmissionService extends ServiceBase {
     searchCriteria: SearchCriteria<TvrRequestFilter>,
     containerIds?: string[],
   ): Reply<Paged<TvrRequest>> {
-    return this.post('request/search', searchCriteria, containerIds);
+    return shows(['requests'], this.post('request/search', searchCriteria, containerIds));
   }
 
   submitExemption(caseSubmission: ExemptionCaseSubmission, containerIds?: string[]): Reply {
-    return this.post('request/submit', caseSubmission, containerIds);
+    return changes(['requests'], this.post('request/submit', caseSubmission, containerIds));
   }
 
   /** `attachments` is the new full set: files that are kept, and new ones. */
   updateRequest(request: TvrRequest, containerIds?: string[]): Reply {
-    return this.post('request/update', request, containerIds);
+    return changes(['requests'], this.post('request/update', request, containerIds));
   }
 
   getStatusReason(requestId: Id, statusCode: string, containerIds?: string[]): Reply<string> {
@@ -51,7 +52,10 @@ export class CaseSubmissionService extends ServiceBase {
   }
 
   getOfficerNotes(requestId: Id, containerIds?: string[]): Reply<TicketOfficerNotes[]> {
-    return this.get(`request/get-tvrRequest-history/${segments(requestId)}`, containerIds);
+    return shows(
+      ['requests'],
+      this.get(`request/get-tvrRequest-history/${segments(requestId)}`, containerIds),
+    );
   }
 
   getTVRTicketServices(containerIds?: string[]): Reply<RequestService[]> {
@@ -59,7 +63,10 @@ export class CaseSubmissionService extends ServiceBase {
   }
 
   getTvrRequestDetails(requestId: Id, withAttachments = false, containerIds?: string[]): Reply<TvrRequest> {
-    return this.get(`tvrRequest/get-tvrRequest/${segments(requestId, withAttachments)}`, containerIds);
+    return shows(
+      ['requests'],
+      this.get(`tvrRequest/get-tvrRequest/${segments(requestId, withAttachments)}`, containerIds),
+    );
   }
 
   getTvrRequestAttachmentByPath(requestId: Id, path: string, containerIds?: string[]): Reply<RequestFile> {
@@ -67,7 +74,7 @@ export class CaseSubmissionService extends ServiceBase {
   }
 
   reopenRequest(request: ReopenRequest, containerIds?: string[]): Reply {
-    return this.post('tvrRequest/re-open', request, containerIds);
+    return changes(['requests'], this.post('tvrRequest/re-open', request, containerIds));
   }
 
   getCasesAttachmentTypes(type: string, subType: string): Reply<AttachmentType[]> {
@@ -80,7 +87,7 @@ export class CaseSubmissionService extends ServiceBase {
     searchCriteria: SearchCriteria<ComplaintFilter>,
     containerIds?: string[],
   ): Reply<ComplaintCase[]> {
-    return this.post('complaint/get-cases/v2', searchCriteria, containerIds);
+    return shows(['requests'], this.post('complaint/get-cases/v2', searchCriteria, containerIds));
   }
 
   /** Newest first. */
@@ -109,7 +116,7 @@ export class CaseSubmissionService extends ServiceBase {
   }
 
   createCase(requestBody: NewComplaintCase): Reply {
-    return this.post('Complaint/CreateCase', requestBody);
+    return changes(['requests'], this.post('Complaint/CreateCase', requestBody));
   }
 
   // Older ticketing

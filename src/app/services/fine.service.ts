@@ -6,6 +6,7 @@ import type { Id } from '@app/models/id.model';
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import { fineThing } from '@app/utilities/fines';
+import { shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
 import { OnceService } from './core/once.service';
 import { ServiceBase, type Reply } from './service-base';
@@ -16,7 +17,9 @@ export class FineService extends ServiceBase {
 
   /** Toll fines. */
   searchFines(searchCriteria: SearchCriteria<FineFilter>, containerIds?: string[]): Reply<Paged<Fine>> {
-    return this.post<Paged<Fine>>('search-fines', searchCriteria, containerIds).pipe(this.allAsPaid);
+    return shows(['fines'], this.post<Paged<Fine>>('search-fines', searchCriteria, containerIds)).pipe(
+      this.allAsPaid,
+    );
   }
 
   /** Parking fines. */
@@ -25,11 +28,14 @@ export class FineService extends ServiceBase {
     containerIds?: string[],
     flags?: InterceptorEnums[],
   ): Reply<Paged<Fine>> {
-    return this.post<Paged<Fine>>('parkora/fines', searchCriteria, containerIds, flags).pipe(this.allAsPaid);
+    return shows(
+      ['fines'],
+      this.post<Paged<Fine>>('parkora/fines', searchCriteria, containerIds, flags),
+    ).pipe(this.allAsPaid);
   }
 
   getById(id: Id, containerIds?: string[]): Reply<Fine> {
-    return this.get<Fine>(`fine-by-id?${queryText({ id })}`, containerIds).pipe(
+    return shows(['fines'], this.get<Fine>(`fine-by-id?${queryText({ id })}`, containerIds)).pipe(
       map(reply => ({ ...reply, data: this.asPaid(reply.data) })),
     );
   }
@@ -48,7 +54,7 @@ export class FineService extends ServiceBase {
 
   /** The dirhams of all paid, or all unpaid, toll fines. */
   getTotalFine(isPaid: boolean, containerIds?: string[]): Reply<number> {
-    return this.get(`fines/total?${queryText({ isPaid })}`, containerIds);
+    return shows(['fines'], this.get(`fines/total?${queryText({ isPaid })}`, containerIds));
   }
 
   /** A fine that was just paid may take some minutes until it shows. */

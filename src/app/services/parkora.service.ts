@@ -30,6 +30,7 @@ import type {
 } from '@app/models/permit.model';
 import type { Paged } from '@app/models/reply-envelope.model';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
+import { changes, shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
 import { ServiceBase, type Reply } from './service-base';
 
@@ -37,11 +38,11 @@ import { ServiceBase, type Reply } from './service-base';
 @Injectable({ providedIn: 'root' })
 export class ParkoraService extends ServiceBase {
   searchPermits(searchCriteria: SearchCriteria<PermitFilter>, containerIds?: string[]): Reply<Paged<Permit>> {
-    return this.post('parkora/permits', searchCriteria, containerIds);
+    return shows(['permits'], this.post('parkora/permits', searchCriteria, containerIds));
   }
 
   getPermitByNumber(permitNumber: string, containerIds?: string[]): Reply<Permit> {
-    return this.get(`parkora/permit?${queryText({ permitNumber })}`, containerIds);
+    return shows(['permits'], this.get(`parkora/permit?${queryText({ permitNumber })}`, containerIds));
   }
 
   /** For `orFound`: names the permit, read anew, if a change without an answer shows in it. */
@@ -62,7 +63,7 @@ export class ParkoraService extends ServiceBase {
   }
 
   validatePermit(permit: ValidatePermit, containerIds?: string[]): Reply<PermitChargeVM> {
-    return this.post('parkora/permit/validate', permit, containerIds);
+    return shows(['permits', 'fines'], this.post('parkora/permit/validate', permit, containerIds));
   }
 
   createPermit(request: PermitRequest, containerIds?: string[]): Reply<NewPermit> {
@@ -82,15 +83,15 @@ export class ParkoraService extends ServiceBase {
   }
 
   editPermitVehicle(amendment: PermitVehicleAmendment, containerIds?: string[]): Reply<NamedPermit> {
-    return this.post('parkora/permit/ammend', amendment, containerIds);
+    return changes(['permits', 'vehicles'], this.post('parkora/permit/ammend', amendment, containerIds));
   }
 
   editPermitAddress(amendment: PermitAddressAmendment, containerIds?: string[]): Reply<NamedPermit> {
-    return this.post('parkora/permit/ammend', amendment, containerIds);
+    return changes(['permits', 'vehicles'], this.post('parkora/permit/ammend', amendment, containerIds));
   }
 
   uploadFiles(files: PermitFiles, containerIds?: string[]): Reply {
-    return this.post('parkora/permit/attachments', files, containerIds);
+    return changes(['permits'], this.post('parkora/permit/attachments', files, containerIds));
   }
 
   downloadPDF(permitNumber: string, containerIds?: string[]): Reply<PermitDocument> {
@@ -99,14 +100,17 @@ export class ParkoraService extends ServiceBase {
 
   /** Buys a ticket, or asks first whether one is wanted although parking is free. */
   purchaseVirtualPermit(ticket: PurchaseTicketDto, containerIds?: string[]): Reply<PurchaseTicketReply> {
-    return this.post('parkora/purchase-virtual-permit', ticket, containerIds);
+    return changes(
+      ['parking', 'wallets'],
+      this.post('parkora/purchase-virtual-permit', ticket, containerIds),
+    );
   }
 
   getVirtualPermitTransactions(
     filter: TicketFilter,
     containerIds?: string[],
   ): Reply<PurchaseTicketHistory[]> {
-    return this.post('parkora/get-virtual-permit-transactions', filter, containerIds);
+    return shows(['parking'], this.post('parkora/get-virtual-permit-transactions', filter, containerIds));
   }
 
   /** Tickets paid with rechargeable parking cards. */
@@ -122,7 +126,7 @@ export class ParkoraService extends ServiceBase {
     containerIds?: string[],
   ): Reply<PurchaseTicketHistory | null | undefined> {
     const query = queryText({ VehicleId: vehicleId });
-    return this.post(`parkora/get-last-parkora-transaction?${query}`, null, containerIds);
+    return shows(['parking'], this.post(`parkora/get-last-parkora-transaction?${query}`, null, containerIds));
   }
 
   getVillaSectors(containerIds?: string[]): Reply<string[]> {
@@ -140,14 +144,17 @@ export class ParkoraService extends ServiceBase {
 
   /** Answers mobile numbers. */
   getVillaVisitors(permitNumber: string, containerIds?: string[]): Reply<string[]> {
-    return this.get(`permits/get-permit-mobiles?${queryText({ permitNumber })}`, containerIds);
+    return shows(
+      ['visitors'],
+      this.get(`permits/get-permit-mobiles?${queryText({ permitNumber })}`, containerIds),
+    );
   }
 
   addVillaVisitor(visitor: VillaVisitorDto, containerIds?: string[]): Reply {
-    return this.post('permits/add-villa-vistor-mobile', visitor, containerIds);
+    return changes(['visitors'], this.post('permits/add-villa-vistor-mobile', visitor, containerIds));
   }
 
   removeVillaVisitor(visitor: VillaVisitorDto, containerIds?: string[]): Reply {
-    return this.post('permits/delete-villa-vistor-mobile', visitor, containerIds);
+    return changes(['visitors'], this.post('permits/delete-villa-vistor-mobile', visitor, containerIds));
   }
 }

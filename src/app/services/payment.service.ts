@@ -6,6 +6,7 @@ import type {
 import type { CreditPayment, PaymentCheckout, TopupRequest, WalletPayment } from '@app/models/payment.model';
 import type { Paged } from '@app/models/reply-envelope.model';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
+import { shows } from '@app/utilities/news';
 import { ServiceBase, type Reply } from './service-base';
 
 /** Pays toll fines and vehicle registrations, and tops up a wallet. */
@@ -15,7 +16,10 @@ export class PaymentService extends ServiceBase {
     searchCriteria: SearchCriteria<FinancialTransactionFilter>,
     containerIds?: string[],
   ): Reply<Paged<FinancialTransaction>> {
-    return this.post('search-financial-transactions', searchCriteria, containerIds);
+    return shows(
+      ['wallets', 'fines'],
+      this.post('search-financial-transactions', searchCriteria, containerIds),
+    );
   }
 
   /** Answers the payment's reference. */

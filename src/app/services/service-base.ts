@@ -3,6 +3,7 @@ import type { Observable } from 'rxjs';
 import { environment } from '@environments/environment';
 import type { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { onBehalf } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
 import { ApiHelperService } from './core/api-helper.service';
 
@@ -21,7 +22,7 @@ export abstract class ServiceBase {
 
   protected get<T>(path: string, containerIds?: string[] | null, flags?: InterceptorEnums[]): Reply<T> {
     const headers = this.apiHelper.getInterceptorHeaders(flags);
-    return this.apiHelper.get(this.apiUrl + path, null, headers, containerIds);
+    return onBehalf(this.apiHelper.get(this.apiUrl + path, null, headers, containerIds));
   }
 
   protected post<T>(
@@ -31,6 +32,6 @@ export abstract class ServiceBase {
     flags?: InterceptorEnums[],
   ): Reply<T> {
     const headers = this.apiHelper.getInterceptorHeaders(flags);
-    return this.apiHelper.post(this.apiUrl + path, body, headers, containerIds);
+    return onBehalf(this.apiHelper.post(this.apiUrl + path, body, headers, containerIds));
   }
 }

@@ -9,6 +9,7 @@ import type {
   TransactionFilter,
   WalletUnpaidDetails,
 } from '@app/models/transaction.model';
+import { shows } from '@app/utilities/news';
 import { ServiceBase, type Reply } from './service-base';
 
 /** Passages through toll gates. */
@@ -18,18 +19,18 @@ export class TransactionService extends ServiceBase {
     searchCriteria: SearchCriteria<TransactionFilter>,
     containerIds?: string[],
   ): Reply<Paged<Transaction>> {
-    return this.post('search-transactions', searchCriteria, containerIds);
+    return shows(['wallets'], this.post('search-transactions', searchCriteria, containerIds));
   }
 
   searchUnpaid(
     searchCriteria: SearchCriteria<TransactionFilter>,
     containerIds?: string[],
   ): Reply<Paged<Transaction>> {
-    return this.post('search-unpaid-transactions', searchCriteria, containerIds);
+    return shows(['wallets'], this.post('search-unpaid-transactions', searchCriteria, containerIds));
   }
 
   walletsUnpaidDetails(containerIds?: string[]): Reply<WalletUnpaidDetails[]> {
-    return this.get('wallets-unpaid-details', containerIds);
+    return shows(['wallets'], this.get('wallets-unpaid-details', containerIds));
   }
 
   getMonthly(

@@ -24,6 +24,7 @@ import type {
   VehicleStatisticsFilter,
 } from '@app/models/vehicle.model';
 import type { AssignWallet, AssignWalletNotOwnedVehicle } from '@app/models/wallet.model';
+import { changes, shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
 import { vehicleThing } from '@app/utilities/vehicles';
 import { OnceService } from './core/once.service';
@@ -41,7 +42,10 @@ export class VehicleService extends ServiceBase {
   ): Reply<Paged<Vehicle>> {
     const searchFilters = { ...searchCriteria.searchFilters, includesPermits: true };
     const search = { ...searchCriteria, searchFilters };
-    return this.post<Paged<Vehicle>>('search-vehicles', search, containerIds, flags).pipe(
+    return shows(
+      ['vehicles'],
+      this.post<Paged<Vehicle>>('search-vehicles', search, containerIds, flags),
+    ).pipe(
       map(reply => {
         if (!reply.data?.items) {
           return reply;
@@ -59,11 +63,14 @@ export class VehicleService extends ServiceBase {
     searchCriteria: SearchCriteria<Pick<VehicleFilter, 'id' | 'lookupMakeCode'>>,
     containerIds?: string[],
   ): Reply<Paged<Vehicle>> {
-    return this.post('vehicles/search-owned-and-not-owned', searchCriteria, containerIds);
+    return shows(
+      ['vehicles'],
+      this.post('vehicles/search-owned-and-not-owned', searchCriteria, containerIds),
+    );
   }
 
   getById(id: Id, containerIds?: string[]): Reply<Vehicle> {
-    return this.get<Vehicle>(`vehicle-by-id?${queryText({ id })}`, containerIds).pipe(
+    return shows(['vehicles'], this.get<Vehicle>(`vehicle-by-id?${queryText({ id })}`, containerIds)).pipe(
       map(reply => ({ ...reply, data: this.asRegistered(reply.data) })),
     );
   }
@@ -73,7 +80,7 @@ export class VehicleService extends ServiceBase {
     containerIds?: string[],
     flags?: InterceptorEnums[],
   ): Reply<VehicleDetails> {
-    return this.post('vehicle-statistics', searchCriteria, containerIds, flags);
+    return shows(['fines', 'wallets'], this.post('vehicle-statistics', searchCriteria, containerIds, flags));
   }
 
   getTrafficLicenseInformation(vehicleId: Id, containerIds?: string[]): Reply<LicenseInformation> {
@@ -85,55 +92,61 @@ export class VehicleService extends ServiceBase {
   }
 
   getTotalPaidTransactionsAmount(containerIds?: string[]): Reply<number> {
-    return this.get('transactions/total', containerIds);
+    return shows(['wallets'], this.get('transactions/total', containerIds));
   }
 
   getTotalUnpaidTransactionsAmount(containerIds?: string[]): Reply<number> {
-    return this.get('unpaid-transactions/total', containerIds);
+    return shows(['wallets'], this.get('unpaid-transactions/total', containerIds));
   }
 
   getVehicleMake(containerIds?: string[]): Reply<Lookup[]> {
-    return this.get('vehicle/makes', containerIds);
+    return shows(['vehicles'], this.get('vehicle/makes', containerIds));
   }
 
   getOtherVehicleMake(containerIds?: string[]): Reply<Lookup[]> {
-    return this.get('vehicle/delegated-owners/makes', containerIds);
+    return shows(['vehicles'], this.get('vehicle/delegated-owners/makes', containerIds));
   }
 
   getAllPlates(filter: FilterOnly<PlateFilter>, containerIds?: string[]): Reply<VehiclePlate[]> {
-    return this.post('vehicle/all/plates', filter, containerIds);
+    return shows(['vehicles'], this.post('vehicle/all/plates', filter, containerIds));
   }
 
   getAllPlatesWithNotOwned(filter: FilterOnly<PlateFilter>, containerIds?: string[]): Reply<VehiclePlate[]> {
-    return this.post('vehicle/owned-and-not-owned/plates', filter, containerIds);
+    return shows(['vehicles'], this.post('vehicle/owned-and-not-owned/plates', filter, containerIds));
   }
 
   getPlatesForReorder(
     searchCriteria: SearchCriteria<PlateFilter>,
     containerIds?: string[],
   ): Reply<Vehicle[]> {
-    return this.post('vehicles/plates-for-reorder', searchCriteria, containerIds);
+    return shows(['vehicles'], this.post('vehicles/plates-for-reorder', searchCriteria, containerIds));
   }
 
   /** Takes the whole records of the vehicles whose place for the monthly caps changes. */
   reorder(vehicles: Vehicle[], containerIds?: string[]): Reply {
-    return this.post('reorder-vehicles', vehicles, containerIds);
+    return changes(['vehicles'], this.post('reorder-vehicles', vehicles, containerIds));
   }
 
   changeWallet(assignment: AssignWallet, containerIds?: string[]): Reply {
-    return this.post('vehicle/delegated-owners/wallet-change', assignment, containerIds);
+    return changes(
+      ['vehicles'],
+      this.post('vehicle/delegated-owners/wallet-change', assignment, containerIds),
+    );
   }
 
   notOwnedWalletChange(assignment: AssignWalletNotOwnedVehicle, containerIds?: string[]): Reply {
-    return this.post('vehicle/not-owned/wallet-change', assignment, containerIds);
+    return changes(['vehicles'], this.post('vehicle/not-owned/wallet-change', assignment, containerIds));
   }
 
   removeOtherVehicle(vehicleId: Id, containerIds?: string[]): Reply {
-    return this.post('vehicle/delegated-owners/remove', { vehicleIds: [vehicleId] }, containerIds);
+    return changes(
+      ['vehicles'],
+      this.post('vehicle/delegated-owners/remove', { vehicleIds: [vehicleId] }, containerIds),
+    );
   }
 
   removeExternalVehicle(removal: RemoveExternalVehicleDto, containerIds?: string[]): Reply {
-    return this.post('vehicle/not-owned/delete', removal, containerIds);
+    return changes(['vehicles'], this.post('vehicle/not-owned/delete', removal, containerIds));
   }
 
   /** Answers the owner's registered mobiles, one of which must confirm. */
@@ -146,11 +159,14 @@ export class VehicleService extends ServiceBase {
   }
 
   verifyOTPOtherVehicles(verification: OtherVehicleVerifyOTP, containerIds?: string[]): Reply {
-    return this.post('vehicle/delegated-owners/add/verify-otp', verification, containerIds);
+    return changes(
+      ['vehicles'],
+      this.post('vehicle/delegated-owners/add/verify-otp', verification, containerIds),
+    );
   }
 
   addExternalVehicle(plate: OtherVehicle, containerIds?: string[]): Reply {
-    return this.post('vehicle/public-delegated-owners/add', plate, containerIds);
+    return changes(['vehicles'], this.post('vehicle/public-delegated-owners/add', plate, containerIds));
   }
 
   sendOTPTrafficNumber(
@@ -161,7 +177,10 @@ export class VehicleService extends ServiceBase {
   }
 
   verificationOTPTrafficNumber(verification: OTPTrafficNumber, containerIds?: string[]): Reply {
-    return this.post('add-traffic-profile/verify-otp', verification, containerIds);
+    return changes(
+      ['vehicles', 'fines', 'profile'],
+      this.post('add-traffic-profile/verify-otp', verification, containerIds),
+    );
   }
 
   /** A vehicle whose registration was just paid may take some minutes until it shows. */

@@ -9,6 +9,7 @@ import type {
   WalletCard,
   WalletCardFilter,
 } from '@app/models/wallet-card.model';
+import { changes, shows } from '@app/utilities/news';
 import { ServiceBase, type Reply } from './service-base';
 
 /** Rechargeable parking cards. */
@@ -18,7 +19,7 @@ export class WalletCardService extends ServiceBase {
     searchCriteria: SearchCriteria<WalletCardFilter>,
     containerIds?: string[],
   ): Reply<Paged<WalletCard>> {
-    return this.post('wallet-card', searchCriteria, containerIds);
+    return shows(['cards'], this.post('wallet-card', searchCriteria, containerIds));
   }
 
   findByNumber(cardNumber: string): Observable<WalletCard | undefined> {
@@ -28,19 +29,19 @@ export class WalletCardService extends ServiceBase {
   }
 
   create(card: AddWalletCardDto, containerIds?: string[]): Reply {
-    return this.post('wallet-card/add', card, containerIds);
+    return changes(['cards'], this.post('wallet-card/add', card, containerIds));
   }
 
   /** Takes the listed card with `isActive` set to the new state. */
   changeActivation(card: WalletCard, containerIds?: string[]): Reply {
-    return this.post('wallet-card/change-activation', card, containerIds);
+    return changes(['cards'], this.post('wallet-card/change-activation', card, containerIds));
   }
 
   changeCardWallet(change: ChangeCardWalletDto, containerIds?: string[]): Reply {
-    return this.post('wallet-card/change-wallet-card', change, containerIds);
+    return changes(['cards'], this.post('wallet-card/change-wallet-card', change, containerIds));
   }
 
   changeCardName(change: ChangeCardNameDto, containerIds?: string[]): Reply {
-    return this.post('wallet-card/change-card-name', change, containerIds);
+    return changes(['cards'], this.post('wallet-card/change-card-name', change, containerIds));
   }
 }

@@ -8,13 +8,14 @@ import type {
   Wallet,
   WalletChargeFilter,
 } from '@app/models/wallet.model';
+import { changes, shows } from '@app/utilities/news';
 import { ServiceBase, type Reply } from './service-base';
 
 @Injectable({ providedIn: 'root' })
 export class WalletService extends ServiceBase {
   /** Disabled wallets included. */
   getAll(containerIds?: string[], flags?: InterceptorEnums[]): Reply<Wallet[]> {
-    return this.get('wallets', containerIds, flags);
+    return shows(['wallets'], this.get('wallets', containerIds, flags));
   }
 
   getLastCharge(searchCriteria: SearchCriteria<WalletChargeFilter>): Reply<LastWalletCharge | null> {
@@ -22,15 +23,15 @@ export class WalletService extends ServiceBase {
   }
 
   create(wallet: NewWallet, containerIds?: string[]): Reply {
-    return this.post('wallets-add', wallet, containerIds);
+    return changes(['wallets'], this.post('wallets-add', wallet, containerIds));
   }
 
   /** Takes the listed wallet with one thing changed: a name, or `isActive`. */
   edit(wallet: Wallet, containerIds?: string[]): Reply {
-    return this.post('wallets-edit', wallet, containerIds);
+    return changes(['wallets', 'vehicles'], this.post('wallets-edit', wallet, containerIds));
   }
 
   assignToVehicle(assignment: AssignWallet, containerIds?: string[]): Reply {
-    return this.post('vehicles-wallet-change', assignment, containerIds);
+    return changes(['vehicles'], this.post('vehicles-wallet-change', assignment, containerIds));
   }
 }

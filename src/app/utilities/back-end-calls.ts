@@ -3,6 +3,7 @@ import { DestroyRef, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   catchError,
+  debounceTime,
   defaultIfEmpty,
   defer,
   delay,
@@ -14,10 +15,12 @@ import {
   type Subscription,
   take,
   takeUntil,
+  tap,
 } from 'rxjs';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
+import { news, ReadTopics } from './news';
 import { firstError } from './replies';
 import { isTold } from './told-failures';
 
@@ -37,6 +40,8 @@ interface CallSteps<T> {
 }
 
 export interface LoadSteps<T> extends CallSteps<T> {
+  /** In place of the same call when what it gave has changed, as for a list of several pages. */
+  again?(): void;
   /** True if the page shows a lost answer where the data would stand, or nobody misses them: no toast tells it then. */
   isFailureShown?(): boolean;
 }
@@ -60,6 +65,7 @@ type Outcome<T> =
 
 interface Read {
   subscription?: Subscription;
+  topics: ReadTopics;
   again(): void;
   ended?(how: End): void;
 }
@@ -72,6 +78,8 @@ export class BackEndCalls {
   /** None for a service. */
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
   private readonly reads = new Map<string, Read>();
+  /** What has arrived, and may change. */
+  private readonly shown = new Map<string, Read>();
   /** What has no data yet, because the page was left or the read has failed. */
   private readonly unfinished = new Map<string, Read>();
   private missedSteps: (() => void)[] = [];
@@ -85,6 +93,10 @@ export class BackEndCalls {
     private readonly isShown = (): boolean => !this.host?.closest('.ion-page-hidden'),
   ) {
     this.destroyRef.onDestroy(() => this.dropReads());
+    // Whoever has changed something may read it anew by himself.
+    news
+      .pipe(debounceTime(0), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.isShown() && this.readChanged());
   }
 
   /** A read under the same key takes the place of the earlier one. */
@@ -99,14 +111,17 @@ export class BackEndCalls {
       steps.ended?.('dropped');
       return;
     }
-    const read: Read = { again: () => this.load(key, call, use, steps), ended: steps.ended };
+    const again = () => this.load(key, call, use, steps);
+    const read: Read = { topics: new ReadTopics(), again, ended: steps.ended };
     this.reads.set(key, read);
-    const answer = start(call).pipe(takeUntil(this.authentication.signedOut));
+    const answer = read.topics.of(start(call)).pipe(takeUntil(this.authentication.signedOut));
     const subscription = outcomeOf(answer).subscribe(outcome => {
       // Taken out first: `use` may ask for the same again.
       this.reads.delete(key);
       try {
         if (outcome.how === 'done') {
+          this.shown.set(key, { ...read, again: steps.again ?? again });
+          this.listenToPage();
           use(outcome.reply.data, outcome.reply);
           return;
         }
@@ -189,6 +204,7 @@ export class BackEndCalls {
   /** Ends one read whose answer is no longer wanted. */
   drop(key: string): void {
     this.unfinished.delete(key);
+    this.shown.delete(key);
     const read = this.reads.get(key);
     if (read) {
       this.reads.delete(key);
@@ -206,9 +222,17 @@ export class BackEndCalls {
   }
 
   resume(): void {
-    for (const read of [...this.unfinished.values()]) {
-      read.again();
-    }
+    [...this.unfinished.values()].forEach(read => read.again());
+    this.readChanged();
+  }
+
+  /** The user wants to see everything anew; it follows with `resume`. */
+  outdate(): void {
+    this.shown.forEach(({ topics }) => topics.outdate());
+  }
+
+  private readChanged(): void {
+    [...this.shown.values()].filter(({ topics }) => topics.isOutdated).forEach(read => read.again());
   }
 
   /** Settles as soon as no read is under way. */
@@ -240,7 +264,10 @@ export class BackEndCalls {
       this.isListening = true;
       const untilDestroyed = takeUntilDestroyed<Event>(this.destroyRef);
       // After the page's own answer to the pull: what that asks for isn't asked for twice.
-      const pulls = fromEvent(page, 'ionRefresh').pipe(delay(refreshDelayMs));
+      const pulls = fromEvent(page, 'ionRefresh').pipe(
+        tap(() => this.outdate()),
+        delay(refreshDelayMs),
+      );
       merge(fromEvent(page, 'ionViewWillEnter'), pulls)
         .pipe(untilDestroyed)
         .subscribe(() => this.resume());
