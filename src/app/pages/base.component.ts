@@ -140,14 +140,6 @@ export abstract class BaseComponent implements BackButtonOwner, OnInit, OnDestro
     }
   }
 
-  /**
-   * Follows each `askAgain(key)` while the page is on screen: whoever has changed something may have gone back before the
-   * answer came.
-   */
-  protected whenChanged(key: Steps, action: () => void): void {
-    this.untilDestroyed.add(this.stepperService.changes(key).subscribe(() => this.whenShown(action)));
-  }
-
   /** What an earlier page has left for this one. Without it, or with another one's, the flow begins anew at `address`. */
   protected needs<T>(key: Steps, address: string, isMeant = (_: T) => true): T | undefined {
     const left = this.stepperService.get<T>(key);
@@ -166,10 +158,19 @@ export abstract class BaseComponent implements BackButtonOwner, OnInit, OnDestro
     );
   }
 
-  /** Pull-to-refresh: its sign ends with the reads that `load` starts, however they end. */
-  protected async refreshAfter(event: RefresherCustomEvent, load: () => void): Promise<void> {
+  /** Pull-to-refresh: reads anew what may have changed, and what couldn't be had. */
+  refresh(event: RefresherCustomEvent): void {
+    void this.refreshAfter(event);
+  }
+
+  /** `load` reads what isn't read anew by itself. The sign of the pull ends with all reads, however they end. */
+  protected async refreshAfter(event: RefresherCustomEvent, load?: () => void): Promise<void> {
+    this.calls.outdate();
     await new Promise(resolve => setTimeout(resolve, refreshDelayMs));
-    this.whenShown(load);
+    this.whenShown(() => {
+      load?.();
+      this.calls.resume();
+    });
     await this.calls.readsEnded();
     await event.target.complete();
   }

@@ -62,4 +62,26 @@ describe('ListPage', () => {
     list.reset();
     expect(list.isFiltered).toBe(false);
   });
+
+  it('reads its pages anew when records have come or gone meanwhile, and shows none twice', () => {
+    vi.useFakeTimers();
+    let records = ids(1, 25).map(id => ({ id }));
+    class MovingPage extends ListPage<{ id: number }> {
+      override getAll() {
+        const { pageNo, pageSize } = this.activeFilter;
+        const items = records.slice((pageNo - 1) * pageSize, pageNo * pageSize);
+        return answer({ items, totalCount: records.length });
+      }
+    }
+    TestBed.configureTestingModule({ providers: pageProviders() });
+    const list = TestBed.runInInjectionContext(() => new MovingPage());
+    list.reload();
+    records = [{ id: 100 }, ...records];
+    list.pageChanged();
+    vi.runAllTimers();
+    expect(list.entities).toEqual(records.slice(0, 20));
+    list.pageChanged();
+    expect([list.entities, list.activeFilter.pageNo]).toEqual([records, 3]);
+    vi.useRealTimers();
+  });
 });

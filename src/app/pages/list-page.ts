@@ -6,6 +6,7 @@ import type {
   RefresherCustomEvent,
 } from '@ionic/angular';
 import type { Observable } from 'rxjs';
+import type { Id } from '@app/models/id.model';
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import { SpinnerService } from '@app/services/core/spinner.service';
@@ -92,7 +93,7 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
     this.onLoad();
   }
 
-  refresh(event: RefresherCustomEvent): void {
+  override refresh(event: RefresherCustomEvent): void {
     void this.refreshAfter(event, () => this.onLoad());
   }
 
@@ -128,23 +129,26 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
   }
 
   /** Page 1 in place of the list, or the next page at its end. */
-  loadEntities(reload: boolean, ended?: () => void): void {
+  loadEntities(reload: boolean, ended?: () => void, pages = 1): void {
     const filter = this.activeFilter;
-    const lastPage = filter.pageNo;
+    const { pageNo: lastPage, pageSize } = filter;
     this.load(
       'entities',
       () => {
         this.isPageUnderWay = true;
         filter.pageNo = reload ? 1 : lastPage + 1;
+        filter.pageSize = pageSize * pages;
         this.state = reload ? 'loading' : this.state;
         return this.getAll();
       },
       (_data, reply) => this.onLoadEntitiesResult(reply, reload),
       {
         isFailureShown: () => reload && !this.entities?.length,
+        again: () => this.readAnew(),
         ended: how => {
           this.isPageUnderWay = false;
-          if (how !== 'done') {
+          filter.pageSize = pageSize;
+          if (how !== 'done' || pages > 1) {
             filter.pageNo = lastPage;
           }
           if (reload) {
@@ -159,8 +163,30 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
 
   protected onLoadEntitiesResult(reply: ReplyEnvelope<D>, reload: boolean): void {
     const items = this.getItemsFromResult(reply);
-    this.entities = reload || this.isWholeList ? items : [...(this.entities ?? []), ...items];
-    this.numberOfRecords = (reply.data as Paged<T> | null)?.totalCount || items.length;
+    const total = (reply.data as Paged<T> | null)?.totalCount || items.length;
+    if (reload || this.isWholeList) {
+      this.entities = items;
+    } else {
+      const shown = this.entities ?? [];
+      const ids = new Set(shown.map(item => this.idOf(item)));
+      const added = items.filter(item => this.idOf(item) === undefined || !ids.has(this.idOf(item)));
+      this.entities = [...shown, ...added];
+      if (total !== this.numberOfRecords || added.length < items.length) {
+        // Records have come or gone elsewhere, and moved the others from page to page.
+        setTimeout(() => this.whenShown(() => this.readAnew()));
+      }
+    }
+    this.numberOfRecords = total;
+  }
+
+  /** What tells a record from all others; nothing for records without a name of their own. */
+  protected idOf(record: T): Id | null | undefined {
+    return (record as { id?: Id }).id;
+  }
+
+  /** All that is on screen, in one answer: its place stays. */
+  private readAnew(): void {
+    this.loadEntities(true, undefined, this.isWholeList ? 1 : this.activeFilter.pageNo);
   }
 
   protected get hasMore(): boolean {

@@ -3,6 +3,7 @@ import type { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { Announcement, ContentItem, FaqItem, HelpVideo } from '@app/models/content.model';
 import type { Paged } from '@app/models/reply-envelope.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
+import { shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
 import { ServiceBase, type Reply } from './service-base';
 
@@ -14,23 +15,26 @@ export class ContentService extends ServiceBase {
     containerIds?: string[],
     flags?: InterceptorEnums[],
   ): Reply<Paged<Announcement>> {
-    return this.post('content-by-type', new SearchCriteria(code), containerIds, flags);
+    return shows(['content'], this.post('content-by-type', new SearchCriteria(code), containerIds, flags));
   }
 
   getHelpVideos(): Reply<HelpVideo[]> {
-    return this.get('help-videos');
+    return shows(['content'], this.get('help-videos'));
   }
 
   getAllByCode(code: string, isPublic: boolean, containerIds?: string[]): Reply<ContentItem[]> {
     const path = isPublic ? 'content/get-contents-by-code' : 'content-by-code';
-    return this.post(path, new SearchCriteria(code), containerIds);
+    return shows(['content'], this.post(path, new SearchCriteria(code), containerIds));
   }
 
   getPublicContentByCode(code: string, containerIds?: string[]): Reply<ContentItem> {
-    return this.get(`get-public-content-by-code?${queryText({ contentCode: code })}`, containerIds);
+    return shows(
+      ['content'],
+      this.get(`get-public-content-by-code?${queryText({ contentCode: code })}`, containerIds),
+    );
   }
 
   getPublicFAQ(containerIds?: string[]): Reply<FaqItem[]> {
-    return this.get('content/get-FAQ-contents', containerIds);
+    return shows(['content'], this.get('content/get-FAQ-contents', containerIds));
   }
 }

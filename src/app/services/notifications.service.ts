@@ -15,6 +15,7 @@ import type {
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Wallet } from '@app/models/wallet.model';
+import { changed } from '@app/utilities/news';
 import { sameId } from '@app/utilities/replies';
 import { AuthenticationService } from './core/authentication.service';
 import { FcmService } from './core/fcm.service';
@@ -95,8 +96,7 @@ export class NotificationsService extends ServiceBase {
       this.stepper.set(Steps.Vehicle);
     }
     // What the notification tells of has changed since the pages were read.
-    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
-    this.stepper.askAgain(Steps.VehiclesListHardReload);
+    changed('fines', 'parking', 'permits', 'requests', 'vehicles', 'wallets');
     this.tour.hide();
     await this.navigation.navigateRoot(['/client', ...segments]);
   }

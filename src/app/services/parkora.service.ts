@@ -101,7 +101,7 @@ export class ParkoraService extends ServiceBase {
   /** Buys a ticket, or asks first whether one is wanted although parking is free. */
   purchaseVirtualPermit(ticket: PurchaseTicketDto, containerIds?: string[]): Reply<PurchaseTicketReply> {
     return changes(
-      ['parking', 'wallets'],
+      ['parking', 'vehicles', 'wallets'],
       this.post('parkora/purchase-virtual-permit', ticket, containerIds),
     );
   }
@@ -139,7 +139,10 @@ export class ParkoraService extends ServiceBase {
 
   /** The one reply without an envelope. */
   getStats(searchCriteria: SearchCriteria, containerIds?: string[]): Observable<ParkraStats | null> {
-    return this.apiHelper.post(`${this.apiUrl}parkora/fine/stats`, searchCriteria, null, containerIds);
+    return shows(
+      ['fines'],
+      this.apiHelper.post(`${this.apiUrl}parkora/fine/stats`, searchCriteria, null, containerIds),
+    );
   }
 
   /** Answers mobile numbers. */

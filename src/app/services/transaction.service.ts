@@ -40,6 +40,9 @@ export class TransactionService extends ServiceBase {
   ): Reply<MonthlyTransactions> {
     const all =
       headers?.set(InterceptorEnums.IgnoreSpinner, 'true') ?? this.apiHelper.getInterceptorHeaders(flags);
-    return this.apiHelper.get(`${this.apiUrl}monthly-transactions`, null, all, containerIds);
+    return shows(
+      ['wallets'],
+      this.apiHelper.get(`${this.apiUrl}monthly-transactions`, null, all, containerIds),
+    );
   }
 }

@@ -84,11 +84,14 @@ export class VehicleService extends ServiceBase {
   }
 
   getTrafficLicenseInformation(vehicleId: Id, containerIds?: string[]): Reply<LicenseInformation> {
-    return this.get(`get-traffic-license-information?${queryText({ vehicleId })}`, containerIds);
+    return shows(
+      ['vehicles'],
+      this.get(`get-traffic-license-information?${queryText({ vehicleId })}`, containerIds),
+    );
   }
 
   getRegistrationFees(containerIds?: string[]): Reply<FeesBreakdown[]> {
-    return this.get('vehicles-registration-fees', containerIds);
+    return shows(['content'], this.get('vehicles-registration-fees', containerIds));
   }
 
   getTotalPaidTransactionsAmount(containerIds?: string[]): Reply<number> {

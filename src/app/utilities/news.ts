@@ -3,7 +3,16 @@ import { isAnswerLost } from './lost-answers';
 
 /** What the back end's records are about. REST clients name it beside each call that reads or changes some. */
 export type Topic =
-  'cards' | 'fines' | 'parking' | 'permits' | 'profile' | 'requests' | 'vehicles' | 'visitors' | 'wallets';
+  | 'cards'
+  | 'content'
+  | 'fines'
+  | 'parking'
+  | 'permits'
+  | 'profile'
+  | 'requests'
+  | 'vehicles'
+  | 'visitors'
+  | 'wallets';
 
 // Nobody tells of what other phones and the operator change.
 const staysTrueMs = 10 * 60_000;

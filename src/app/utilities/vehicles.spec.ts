@@ -41,6 +41,18 @@ describe('vehicles', () => {
       true,
     ],
     [
+      'a car and a motorcycle with one number',
+      { id: 7, plateNumber: '1', platePrefix: 'A', lookupPlateSourceCode: 'DUBAI' },
+      { id: 8, plateNumber: '1', platePrefix: 'A', lookupPlateSourceCode: 'DUBAI' },
+      false,
+    ],
+    [
+      'a typed plate of another kind',
+      { plateNumber: '1', lookupPlateSourceCode: 'DUBAI', plateKindName: 'Private' },
+      { id: 8, plateNumber: '1', lookupPlateSourceCode: 'DUBAI', plateKind: 'Motorcycle' },
+      false,
+    ],
+    [
       'without a prefix',
       { plateNumber: '1', lookupPlateSourceCode: 'DUBAI' },
       { id: 8, plateNumber: '1', platePrefix: '', lookupPlateSourceCode: 'DUBAI' },

@@ -40,17 +40,34 @@ export function orderInEffect(
   return isPending ? vehicle.previousOrder : vehicle.currentOrder;
 }
 
-type Plate = { id?: Id } & Partial<PlateFields>;
+/** Records name the kind of a vehicle in several ways. */
+type Plate = Partial<PlateFields> & {
+  id?: Id;
+  plateKind?: string;
+  plateKindName?: string;
+  lookupPlateKindCode?: string;
+};
 
-/** Plates of some colours have no prefix, which then comes as an empty text or not at all. */
+/**
+ * Two ids decide. What a plate says serves where one is missing: a car and a motorcycle may have the same number. Plates of
+ * some colours have no prefix, which then comes as an empty text or not at all.
+ */
 export function isSamePlate(one: Plate, other: Plate): boolean {
+  if (one.id != null && other.id != null) {
+    return sameId(one.id, other.id);
+  }
   return (
-    sameId(one.id, other.id) ||
-    (!!one.plateNumber &&
-      one.plateNumber === other.plateNumber &&
-      (one.platePrefix || '') === (other.platePrefix || '') &&
-      one.lookupPlateSourceCode === other.lookupPlateSourceCode)
+    !!one.plateNumber &&
+    one.plateNumber === other.plateNumber &&
+    (one.platePrefix || '') === (other.platePrefix || '') &&
+    one.lookupPlateSourceCode === other.lookupPlateSourceCode &&
+    isSameIfKnown(one.lookupPlateKindCode, other.lookupPlateKindCode) &&
+    isSameIfKnown(one.plateKindName ?? one.plateKind, other.plateKindName ?? other.plateKind)
   );
+}
+
+function isSameIfKnown(one?: string, other?: string): boolean {
+  return !one || !other || one === other;
 }
 
 /** Some records know the source of their plate by its code alone, and not by its name. */

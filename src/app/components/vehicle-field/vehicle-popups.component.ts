@@ -88,11 +88,16 @@ export class ParkoraPlatePopupComponent extends VehicleField<VehiclePlate> {
   override readonly search: PlateSearch = text =>
     this.vehicles.getAllPlates({ searchFilters: { plateNumber: text, platePrefix: text } });
 
+  private hasPicked = false;
+
   override ngOnChanges(changes: SimpleChanges): void {
     super.ngOnChanges(changes);
+    if (changes['preloadedState']?.currentValue === 'loading') {
+      this.hasPicked = false;
+    }
     const before: VehiclePlate[] | undefined = changes['preloaded']?.previousValue;
-    if (before?.length) {
-      // Whoever comes back from adding a vehicle wants that one.
+    if (before?.length && !this.hasPicked) {
+      // Whoever comes back from adding a vehicle wants that one, unless another was picked before the list came.
       const isNew = ({ id }: VehiclePlate): boolean => !before.some(old => String(old.id) === String(id));
       this.choice = this.preloaded?.find(isNew) ?? this.choice;
       // The host is being redrawn and can't take news until that is over.
@@ -101,6 +106,7 @@ export class ParkoraPlatePopupComponent extends VehicleField<VehiclePlate> {
   }
 
   protected override announce(plate: VehiclePlate): void {
+    this.hasPicked = true;
     this.tell(plate);
     this.form.report(plate.id);
   }

@@ -10,7 +10,6 @@ import {
   type Observable,
   of,
   switchMap,
-  Subject,
   take,
   takeUntil,
   throwError,
@@ -21,6 +20,7 @@ import type { Change } from '@app/models/change.model';
 import type { PaymentCheckout, PaymentResult, Purchase } from '@app/models/payment.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { isAnswerLost, markUnsent } from '@app/utilities/lost-answers';
+import { changed, changesSoon } from '@app/utilities/news';
 import { succeeded } from '@app/utilities/replies';
 import { LogService } from './log.service';
 import { MessagesService } from './messages.service';
@@ -64,9 +64,6 @@ export class PaymentRunner {
   private readonly logs = inject(LogService);
   private readonly once = inject(OnceService);
   private isAtGateway = false;
-
-  /** A payment has ended in some way: balances and debts may be others now. */
-  readonly ended = new Subject<void>();
 
   /**
    * Sends the checkout and takes the user to the gateway and back. Made for `send`, which tells a refused or failed
@@ -137,6 +134,8 @@ export class PaymentRunner {
       // Refused by the back end there is no outcome, and by the card there is.
       switchMap(reply => {
         if (!reply?.isSuccess && !reply?.data) {
+          // Somebody may have paid already, or spent the balance.
+          changed('fines', 'permits', 'vehicles', 'wallets');
           hooks.settled?.({ how: 'refused' });
           return of(reply);
         }
@@ -203,6 +202,9 @@ export class PaymentRunner {
 
   private settle(change: Change<PaymentOutcome>, outcome: PaymentOutcome, hooks: PaymentHooks): void {
     hooks.settled?.(outcome);
+    if (outcome.how !== 'failed') {
+      changesSoon('fines', 'permits', 'vehicles', 'wallets');
+    }
     if (outcome.how === 'unknown') {
       this.once.tellUnconfirmed(change);
     } else if (outcome.how === 'paid' || hooks.isShown()) {
@@ -210,7 +212,6 @@ export class PaymentRunner {
     } else {
       void this.messages.showErrorToast('payments.paymentFailed');
     }
-    this.ended.next();
   }
 }
 

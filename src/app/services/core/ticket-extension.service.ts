@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, map, of, Subject, switchMap, throwError } from 'rxjs';
-import { Steps } from '@app/enum/steps.enum';
+import { catchError, EMPTY, map, of, switchMap, throwError } from 'rxjs';
 import type { Id } from '@app/models/id.model';
 import type { Change } from '@app/models/change.model';
 import type { PurchaseTicketDto, PurchaseTicketHistory } from '@app/models/parking-ticket.model';
@@ -14,7 +13,6 @@ import { firstError } from '@app/utilities/replies';
 import { markTold } from '@app/utilities/told-failures';
 import { MessagesService } from './messages.service';
 import { OnceService } from './once.service';
-import { StepperService } from './stepper.service';
 
 export interface TicketToExtend {
   ticket: PurchaseTicketHistory;
@@ -37,10 +35,7 @@ export class TicketExtensionService {
   private readonly parkora = inject(ParkoraService);
   private readonly once = inject(OnceService);
   private readonly messages = inject(MessagesService);
-  private readonly stepper = inject(StepperService);
   private readonly translate = inject(TranslateService);
-  /** Its price has left the vehicle's wallet. */
-  readonly extended = new Subject<void>();
 
   /** Asks, then buys one hour. Ends without a reply after a No. */
   extend({ ticket, vehicleId, containerIds, mayStillSend = () => true }: TicketToExtend): Reply<Ticket> {
@@ -68,9 +63,6 @@ export class TicketExtensionService {
   }
 
   showExtended(ticket?: Ticket): void {
-    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
-    this.stepper.askAgain(Steps.DashboardState);
-    this.extended.next();
     if (!ticket) {
       this.showResult('payTicket.renewTicketTitle', 'payTicket.renewTicketSuccess');
       return;

@@ -75,7 +75,6 @@ export class WalletActionsService {
     this.calls.send(wallet.code, this.wallets.edit({ ...wallet, isActive }), {
       done: () => {
         wallet.isActive = isActive;
-        this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
         this.status.next({ code: wallet.code, status: isActive });
         void this.messages.showSuccessToast(
           isActive ? 'wallets.enableWalletsMessage' : 'wallets.disableWalletsMessage',

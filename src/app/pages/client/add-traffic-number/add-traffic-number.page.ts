@@ -8,7 +8,6 @@ import {
   Validators,
 } from '@angular/forms';
 import { Router } from '@angular/router';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Subject, takeUntil } from 'rxjs';
 import { CodeStep } from '@app/components/otp/code-step';
@@ -17,14 +16,12 @@ import { StepFrameComponent } from '@app/components/step-frame/step-frame.compon
 import { Constants } from '@app/constants';
 import { Keyboard } from '@app/device/screen';
 import { Lookups } from '@app/enum/lookups.enum';
-import { Steps } from '@app/enum/steps.enum';
 import type { Lookup } from '@app/models/lookup.model';
 import type { Profile } from '@app/models/profile.model';
 import type { TrafficNumber, TrafficNumberVerification } from '@app/models/traffic-number.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import { MessagesService } from '@app/services/core/messages.service';
-import { StepperService } from '@app/services/core/stepper.service';
 import { LookupService } from '@app/services/lookup.service';
 import { UserService } from '@app/services/user.service';
 import { VehicleService } from '@app/services/vehicle.service';
@@ -49,7 +46,6 @@ export class AddTrafficNumberPage extends BaseComponent {
   private readonly users = inject(UserService);
   private readonly lookups = inject(LookupService);
   private readonly messages = inject(MessagesService);
-  private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
   private readonly router = inject(Router);
   private readonly keyboard = inject(Keyboard);
@@ -131,10 +127,6 @@ export class AddTrafficNumberPage extends BaseComponent {
     return this.trafficNumberVerification?.mobiles[0]?.mobileNumber;
   }
 
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => undefined);
-  }
-
   sendOtp(): void {
     if (this.formGroup.valid) {
       void this.keyboard.hide();
@@ -179,8 +171,6 @@ export class AddTrafficNumberPage extends BaseComponent {
   }
 
   private onAdded(): void {
-    this.stepper.askAgain(Steps.VehiclesListHardReload);
-    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
     StorageManager.set(Constants.refreshProfileStorageKey, true);
     void this.messages.showSuccessToast('trafficNumber.Success');
     // Who has left and come back meanwhile is typing the next number.

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { map } from 'rxjs';
 import type { Bank } from '@app/models/profile.model';
 import type { Wallet } from '@app/models/wallet.model';
@@ -75,13 +74,6 @@ export class CloseAccountPage extends BaseComponent {
 
   nameOf({ nameArabic, nameEnglish }: Bank): string {
     return nameByLanguage(this.currentLanguage, nameArabic, nameEnglish);
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => {
-      this.getWallets();
-      this.getSwiftCodes();
-    });
   }
 
   submit(): void {

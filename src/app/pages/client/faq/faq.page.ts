@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { forkJoin, map, of } from 'rxjs';
 import { AccordionComponent } from '@app/components/accordion/accordion.component';
 import { Lookups } from '@app/enum/lookups.enum';
@@ -49,10 +48,6 @@ export class FaqPage extends FilterPage {
   reset(): void {
     this.filter = {};
     this.search();
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => this.loadFAQs());
   }
 
   private loadFAQs(): void {

@@ -3,6 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { FineCardItemComponent } from '@app/components/fines-popup/fine-card-item/fine-card-item.component';
 import { Steps } from '@app/enum/steps.enum';
 import type { Fine, FineFilter } from '@app/models/fine.model';
+import type { Id } from '@app/models/id.model';
 import { ListPage } from '@app/pages/list-page';
 import { OverlayService, type SheetAction } from '@app/services/core/overlay.service';
 import { StepperService } from '@app/services/core/stepper.service';
@@ -25,15 +26,17 @@ export abstract class FineList extends ListPage<Fine, FineFilter> {
   override autoLoad = true;
   readonly isPayable = isPayable;
   readonly fineNumber = fineNumber;
-  private tickedFines: Fine[] = [];
+  private ticked: (Id | undefined)[] = [];
 
   /** What comes before "fine" and "multi-fines-payment" in the addresses of this service. */
   protected abstract readonly root: string[];
   protected abstract readonly selectionKey: Steps;
 
-  /** In the order of ticking. A tick lives as long as its card: a list that is read anew has none. */
+  /** In the order of ticking, as far as they are listed and can still be paid. */
   get selectedFinesToPay(): Fine[] {
-    return this.tickedFines.filter(fine => this.entities?.includes(fine));
+    return this.ticked.flatMap(
+      number => this.entities?.find(fine => fineNumber(fine) === number && isPayable(fine)) ?? [],
+    );
   }
 
   name(fine: Fine): string {
@@ -45,8 +48,13 @@ export abstract class FineList extends ListPage<Fine, FineFilter> {
   }
 
   onDataCheckBoxChange(fine: Fine, isTicked: boolean): void {
-    const others = this.selectedFinesToPay.filter(ticked => ticked !== fine);
-    this.tickedFines = isTicked ? [...others, fine] : others;
+    const number = fineNumber(fine);
+    const others = this.ticked.filter(ticked => ticked !== number);
+    this.ticked = isTicked ? [...others, number] : others;
+  }
+
+  protected override idOf(fine: Fine): Id | undefined {
+    return fineNumber(fine);
   }
 
   PaySelectedFines(): void {

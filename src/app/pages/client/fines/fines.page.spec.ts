@@ -1,13 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
 import { defer, of } from 'rxjs';
-import { Steps } from '@app/enum/steps.enum';
 import type { Fine } from '@app/models/fine.model';
 import { pageProviders } from '@app/pages/page-providers';
 import { ContentService } from '@app/services/content.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { OverlayService } from '@app/services/core/overlay.service';
-import { StepperService } from '@app/services/core/stepper.service';
 import { FineService } from '@app/services/fine.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { VehicleService } from '@app/services/vehicle.service';
@@ -18,21 +16,20 @@ import { FinesTabComponent } from './fines-tab/fines-tab.component';
 import { ParkraFinesTabComponent } from './parkra-fines-tab/parkra-fines-tab.component';
 
 describe('the fines screen', () => {
-  let isRefused: boolean;
+  let isFirstPaid: boolean;
   const search = vi.fn(() =>
     defer(() => {
-      const items = [{ id: 1 }, { id: 2 }] as Fine[];
-      return of({ isSuccess: !isRefused, data: { items, totalCount: 2 } });
+      const items = [{ id: 1, isPaid: isFirstPaid }, { id: 2 }] as Fine[];
+      return of({ isSuccess: true, data: { items, totalCount: 2 } });
     }),
   );
   const getTotalFine = vi.fn(() => of(succeeded(100)));
   const getStats = vi.fn(() => of({ totalAmountUnPaid: 1, totalAmountPaid: 2 }));
-  let stepper: StepperService;
   let page: FinesPage;
   let list: FineList;
 
   beforeEach(() => {
-    isRefused = false;
+    isFirstPaid = false;
     TestBed.configureTestingModule({
       providers: [
         ...pageProviders(),
@@ -46,7 +43,6 @@ describe('the fines screen', () => {
         { provide: VehicleService, useValue: {} },
       ],
     });
-    stepper = TestBed.inject(StepperService);
   });
 
   function open(tab: 'Wayl' | 'Parkra'): void {
@@ -59,47 +55,13 @@ describe('the fines screen', () => {
     list.ngOnInit();
   }
 
-  const paid = (): void => {
-    stepper.set(Steps.ReturnWithoutRefreshingFines, false);
-    stepper.askAgain(Steps.RefreshParkraFines);
-  };
-  const notPaid = (): void => stepper.set(Steps.ReturnWithoutRefreshingFines, true);
-  const paidElsewhere = (): void => {
-    paid();
-    notPaid();
-  };
-  const failed = (): void => {
-    isRefused = true;
-    list.onLoad();
-    isRefused = false;
-    notPaid();
-  };
-  const looked = (): void => undefined;
-
-  it.each([
-    ['Wayl', 'a look at one fine', looked, true],
-    ['Wayl', 'a payment', paid, true],
-    ['Wayl', 'a payment that was not sent', notPaid, false],
-    ['Wayl', 'a failed load', failed, true],
-    ['Parkra', 'a look at one fine', looked, false],
-    ['Parkra', 'a payment', paid, true],
-    ['Parkra', 'a payment that was not sent', notPaid, false],
-    ['Parkra', 'a payment, and another one that was not sent', paidElsewhere, true],
-    ['Parkra', 'a failed load', failed, true],
-  ] as const)('"%s" after %s', (tab, _, happens, isReadAnew) => {
+  it.each(['Wayl', 'Parkra'] as const)('"%s" keeps the ticks of what can still be paid', tab => {
     open(tab);
     list.entities?.forEach(fine => list.onDataCheckBoxChange(fine, true));
-    happens();
-    vi.clearAllMocks();
-    page.ionViewWillEnter();
-    expect(search).toHaveBeenCalledTimes(isReadAnew ? 1 : 0);
-    expect(getTotalFine.mock.calls.length + getStats.mock.calls.length > 0).toBe(isReadAnew);
-    expect(list.selectedFinesToPay).toHaveLength(isReadAnew ? 0 : 2);
-
-    // What the entry knew is used up.
-    search.mockClear();
-    page.ionViewWillEnter();
-    expect(search).toHaveBeenCalledTimes(tab === 'Wayl' ? 1 : 0);
+    expect(list.selectedFinesToPay).toHaveLength(2);
+    isFirstPaid = true;
+    list.onLoad();
+    expect(list.selectedFinesToPay).toEqual([list.entities?.[1]]);
   });
 
   it('searches with the fields of the tab, and forgets the make when another vehicle is chosen', () => {

@@ -9,7 +9,6 @@ import {
   VehiclePlatePopupComponent,
 } from '@app/components/vehicle-field/vehicle-popups.component';
 import { ContentType } from '@app/enum/content.enum';
-import { Steps } from '@app/enum/steps.enum';
 import { VehicleMakeModal } from '@app/modals/vehicle-make/vehicle-make.modal';
 import type { FineFilter, ParkraStats } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
@@ -20,7 +19,6 @@ import { FilterPage } from '@app/pages/filter-page';
 import { ContentService } from '@app/services/content.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { OverlayService } from '@app/services/core/overlay.service';
-import { StepperService } from '@app/services/core/stepper.service';
 import { FineService } from '@app/services/fine.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { VehicleService } from '@app/services/vehicle.service';
@@ -51,8 +49,6 @@ export class FinesPage extends FilterPage {
   private readonly contentService = inject(ContentService);
   private readonly messages = inject(MessagesService);
   private readonly overlays = inject(OverlayService);
-  private readonly stepper = inject(StepperService);
-  private readonly arePaidParkingFines = this.stepper.reader(Steps.RefreshParkraFines);
 
   override customBackUrl = 'client/home';
   readonly hideMenuButton = /home|wallets/.test(inject(Router).url);
@@ -90,13 +86,8 @@ export class FinesPage extends FilterPage {
   }
 
   override ionViewWillEnter(): void {
-    const hasNothingChanged = this.stepper.get<boolean>(Steps.ReturnWithoutRefreshingFines);
-    this.stepper.set(Steps.ReturnWithoutRefreshingFines, false);
     if (this.isFirstEntry) {
       this.isFirstEntry = false;
-      this.loadTotals();
-    } else if (this.isOutdated(!!hasNothingChanged)) {
-      this.list()?.reload();
       this.loadTotals();
     }
     super.ionViewWillEnter();
@@ -104,14 +95,10 @@ export class FinesPage extends FilterPage {
 
   tabChanged(statusCode: 'Wayl' | 'Parkra'): void {
     this.statusCode = statusCode;
-    if (!this.isToll) {
-      // The new list knows of all payments.
-      this.arePaidParkingFines();
-    }
     this.loadTotals();
   }
 
-  refresh(event: RefresherCustomEvent): void {
+  override refresh(event: RefresherCustomEvent): void {
     this.loadTotals();
     this.list()?.refresh(event);
   }
@@ -171,15 +158,6 @@ export class FinesPage extends FilterPage {
           () => void this.messages.showContentAlert(title, description, 'fine-information-alert'),
         ),
     });
-  }
-
-  /** Whether the list on screen may tell what is no longer true. */
-  private isOutdated(hasNothingChanged: boolean): boolean {
-    return (
-      (!this.isToll && this.arePaidParkingFines()) ||
-      this.list()?.state === 'failed' ||
-      (this.isToll && !hasNothingChanged)
-    );
   }
 
   private loadTotals(): void {

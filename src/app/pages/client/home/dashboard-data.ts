@@ -47,6 +47,7 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
   // Nothing until it has arrived. What has arrived stays until there is something newer.
   availableWallets?: Wallet[];
   private wallets: Wallet[] = [];
+  private readonly switchedOff = new Set<string>();
   /** Of all active wallets; null when the back end refuses to tell. */
   availableBalance?: number | null;
   vehicles?: Vehicle[];
@@ -91,7 +92,9 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
       () => this.walletService.getAll(this.spinners('homeBalanceId', 'homeVehclesWalletId'), ignoreSpinner),
       wallets => {
         this.wallets = wallets;
-        this.availableWallets = activeWallets(wallets).slice(0, 3);
+        this.availableWallets = wallets
+          .filter(({ code, isActive }) => isActive || this.switchedOff.has(code))
+          .slice(0, 3);
         this.addBalances();
       },
       reply => {
@@ -103,6 +106,9 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
 
   /** A wallet that was disabled stays in sight, where it can be enabled again. */
   protected switchWallet(code: string, isActive: boolean): void {
+    if (!isActive) {
+      this.switchedOff.add(code);
+    }
     const wallet = this.wallets.find(other => sameId(other.code, code));
     if (wallet) {
       wallet.isActive = isActive;

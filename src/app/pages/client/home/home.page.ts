@@ -1,7 +1,6 @@
 import { Component, DestroyRef, inject, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import {
@@ -30,7 +29,6 @@ import { WalletActionsOptions } from '@app/models/wallet/wallet-actions-options'
 import type { Wallet } from '@app/models/wallet.model';
 import { BackgroundService, BackgroundState } from '@app/services/core/background.service';
 import { CommonService } from '@app/services/core/common.service';
-import { PaymentRunner } from '@app/services/core/payment-runner.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
 import { ReflectVehiclesService } from '@app/services/reflect-vehicles.service';
@@ -76,7 +74,6 @@ export class HomePage extends DashboardData {
   private readonly navigation = inject(NavController);
   private readonly stepper = inject(StepperService);
   private readonly walletActionsService = inject(WalletActionsService);
-  private readonly payments = inject(PaymentRunner);
   private readonly background = inject(BackgroundService);
   private readonly network = inject(NetworkState);
   private readonly platform = inject(DevicePlatform);
@@ -107,25 +104,13 @@ export class HomePage extends DashboardData {
     this.walletActionsService.status
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(({ code, status }) => this.switchWallet(code, status));
-    // Parking can be extended here, and whoever has gone back early is here by the time of the answer.
-    for (const key of [Steps.DashboardState, Steps.VehiclesListHardReload]) {
-      // What changes a vehicle asks for both, in any order.
-      this.whenChanged(key, () => queueMicrotask(() => this.loadIfAsked()));
-    }
     void firstPageStands.then(() => (this.hasRest = true));
     this.loadData();
     super.ngOnInit();
   }
 
-  /** Runs also when a notification leads to the dashboard that is on screen already. */
-  override ionViewWillEnter(): void {
-    this.loadIfAsked();
-    super.ionViewWillEnter();
-  }
-
   override ionViewDidEnter(): void {
     this.subscriptions.push(
-      this.payments.ended.subscribe(() => this.loadIfAsked()),
       this.alertSlid
         .pipe(
           startWith(undefined),
@@ -138,20 +123,9 @@ export class HomePage extends DashboardData {
     super.ionViewDidEnter();
   }
 
-  private loadIfAsked(): void {
-    if (this.stepper.get<{ requiresRefresh?: boolean }>(Steps.DashboardState)?.requiresRefresh) {
-      this.stepper.set(Steps.DashboardState);
-      this.loadData();
-    }
-  }
-
   override ionViewWillLeave(): void {
     this.welcome?.leave();
     super.ionViewWillLeave();
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => this.loadData());
   }
 
   scrollToAnnouncements(): void {

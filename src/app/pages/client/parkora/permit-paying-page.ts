@@ -39,10 +39,5 @@ export abstract class PermitPayingPage extends PayingPage {
       this.stepper.set(Steps.IsPermitWithPayment, this.totalCharges > 0);
       this.stepper.set(Steps.TransactionNumber, reference);
     }
-    if (how === 'paid') {
-      // Vehicles show which of them have a permit.
-      this.stepper.askAgain(Steps.VehiclesListHardReload);
-      this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
-    }
   }
 }

@@ -1,5 +1,4 @@
 import { Directive, inject } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { ParkoraPlatePopupComponent } from '@app/components/vehicle-field/vehicle-popups.component';
@@ -53,10 +52,6 @@ export abstract class VehicleStepPage extends PermitStepPage {
       plates => (this.vheiclePlates = plates ?? []),
       { ended: how => (this.platesState = stateAfter(how)) },
     );
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => this.getPlates());
   }
 
   next(vehicleId: Id): void {

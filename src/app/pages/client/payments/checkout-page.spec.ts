@@ -138,42 +138,23 @@ describe('a checkout', () => {
   });
 
   const untouched = 'old';
-  it.each<[PaymentOutcome['how'], unknown, unknown, boolean]>([
-    ['paid', 'R1', 'R1', true],
-    ['failed', undefined, undefined, false],
-    ['refused', undefined, untouched, false],
-    ['unknown', untouched, untouched, false],
-  ])('leaves after "%s" the number %s by wallet and %s by card', (how, byWallet, byCard, hasChanged) => {
+  it.each<[PaymentOutcome['how'], unknown, unknown]>([
+    ['paid', 'R1', 'R1'],
+    ['failed', undefined, undefined],
+    ['refused', undefined, untouched],
+    ['unknown', untouched, untouched],
+  ])('leaves after "%s" the number %s by wallet and %s by card', (how, byWallet, byCard) => {
     outcome = { how, reference: how === 'paid' ? 'R1' : undefined };
     for (const [kind, reference] of [
       [GeneralPaymentPage, byWallet],
       [CreditCardPaymentPage, byCard],
     ] as const) {
       const page = open<CreditCardPaymentPage | GeneralPaymentPage>(kind, 'multi-fines-payment');
-      const mustReload = stepper.reader(Steps.VehiclesListHardReload);
-      mustReload();
       stepper.set(Steps.TransactionNumber, untouched);
-      stepper.set(Steps.ReturnWithoutRefreshingFines, true);
       page.ionViewWillEnter();
       if (page instanceof GeneralPaymentPage) page.token = 'T1';
       page.pay();
       expect(stepper.get(Steps.TransactionNumber)).toBe(reference);
-      expect(stepper.get(Steps.ReturnWithoutRefreshingFines)).toBe(false);
-      expect(mustReload()).toBe(hasChanged);
     }
-  });
-
-  it('has parking fines listed anew even after a window that was closed', () => {
-    outcome = { how: 'unknown' };
-    amountNow = 100.25;
-    const page = open(
-      CreditCardPaymentPage,
-      'multi-fines-payment',
-      '/client/fines/parkra/multi-fines-payment',
-    );
-    const mustReload = stepper.reader(Steps.RefreshParkraFines);
-    mustReload();
-    page.pay();
-    expect(mustReload()).toBe(true);
   });
 });

@@ -1,5 +1,4 @@
 import { Directive, inject } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { tap } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import { VehicleFeesCode } from '@app/enum/vehicle-fees-code.enum';
@@ -81,10 +80,6 @@ export abstract class CheckoutPage extends PayingPage {
     super.ionViewWillEnter();
   }
 
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => this.loadData());
-  }
-
   protected loadData(): void {
     if (this.isVehicle) {
       this.load(
@@ -100,11 +95,8 @@ export abstract class CheckoutPage extends PayingPage {
   }
 
   protected override keep({ how, reference }: PaymentOutcome): void {
-    this.stepper.set(Steps.ReturnWithoutRefreshingFines, false);
     if (how === 'paid') {
       this.stepper.set(Steps.TransactionNumber, reference);
-      this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
-      this.stepper.askAgain(Steps.VehiclesListHardReload);
     } else if (how === 'failed') {
       this.stepper.set(Steps.TransactionNumber);
     }

@@ -58,6 +58,10 @@ export class PaymentsPage extends DatedListPage<FinancialTransaction, FinancialT
     this.keepRouteVehicle();
   }
 
+  protected override idOf({ fyndoTransactionRef }: FinancialTransaction): string | null {
+    return fyndoTransactionRef;
+  }
+
   override ngOnInit(): void {
     this.load(
       'applications',

@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { catchError } from 'rxjs';
 import { environment } from '@environments/environment';
 import { MediaUploaderComponent } from '@app/components/media-uploader/media-uploader.component';
@@ -107,10 +106,6 @@ export class ProfilePage extends BaseComponent {
         lookupTrafficNumberEmirate: this.lookupEmirates.find(({ code }) => code === emirate)?.name ?? emirate,
       }),
     );
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => this.getProfile());
   }
 
   open(page: 'change-password' | 'add-mobile-number' | 'traffic-number' | 'close-account'): void {

@@ -4,7 +4,6 @@ import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { DateFieldComponent } from '@app/components/date-field/date-field.component';
 import { VehiclePlatePopupComponent } from '@app/components/vehicle-field/vehicle-popups.component';
-import { Steps } from '@app/enum/steps.enum';
 import type { Id } from '@app/models/id.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { RequestService, RequestSubService, TvrRequestFilter } from '@app/models/tvr-request.model';
@@ -50,13 +49,6 @@ export class RequestsPage extends FilterPage {
   @ViewChild(ExemptionsComponent, { static: true }) private readonly exemptions!: ExemptionsComponent;
   @ViewChild(ComplaintsComponent, { static: true }) private readonly complaints!: ComplaintsComponent;
 
-  constructor() {
-    super();
-    this.whenChanged(Steps.RequestsList, () =>
-      [this.exemptions, this.complaints].forEach(list => list.onLoad()),
-    );
-  }
-
   /** What the panel edits. */
   get searchFilters(): TvrRequestFilter {
     return this.exemptions.filter.searchFilters;
@@ -81,7 +73,7 @@ export class RequestsPage extends FilterPage {
     this.shownList.reload();
   }
 
-  refresh(event: RefresherCustomEvent): void {
+  override refresh(event: RefresherCustomEvent): void {
     this.shownList.refresh(event);
   }
 

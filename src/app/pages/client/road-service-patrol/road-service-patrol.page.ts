@@ -63,7 +63,7 @@ export class RoadServicePatrolPage extends BaseComponent {
     super.ionViewWillEnter();
   }
 
-  refresh(event: RefresherCustomEvent): void {
+  override refresh(event: RefresherCustomEvent): void {
     void this.refreshAfter(event, () => this.loadMissing());
   }
 

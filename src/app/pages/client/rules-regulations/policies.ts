@@ -41,7 +41,7 @@ export abstract class Policies extends BaseComponent {
       .forEach(code => this.loadItem(code));
   }
 
-  refresh(event: RefresherCustomEvent): void {
+  override refresh(event: RefresherCustomEvent): void {
     void this.refreshAfter(event, () => this.loadMissing());
   }
 

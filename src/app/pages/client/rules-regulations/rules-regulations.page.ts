@@ -33,7 +33,7 @@ export class RulesRegulationsPage extends BaseComponent {
     super.ionViewWillEnter();
   }
 
-  refresh(event: RefresherCustomEvent): void {
+  override refresh(event: RefresherCustomEvent): void {
     const section = this.statusCode === 'Wayl' ? this.tolling : this.parking;
     section.refresh(event);
   }

@@ -1,10 +1,8 @@
 import { Component, inject } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map } from 'rxjs';
 import { RequestAttachmentsComponent } from '@app/components/request-attachments/request-attachments.component';
 import { TextAreaComponent } from '@app/components/text-area/text-area.component';
-import { Steps } from '@app/enum/steps.enum';
 import { ZelqCRMListOfValuesType as LevelName } from '@app/enum/zelq-crm-list-of-values-type.enum';
 import type { Change } from '@app/models/change.model';
 import type { ComplaintAttachmentType, ListOfValuesItem } from '@app/models/complaint.model';
@@ -14,7 +12,6 @@ import { type ListState, stateAfter } from '@app/pages/list-page';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { OnceService } from '@app/services/core/once.service';
-import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { SubmitRequestService } from '@app/services/submit-request.service';
 import { SharedModule } from '@app/shared.module';
@@ -43,7 +40,6 @@ const parking = 'Parking';
 export class SubmitComplaintRequestComponent extends BaseComponent {
   private readonly cases = inject(CaseSubmissionService);
   private readonly messages = inject(MessagesService);
-  private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
   private readonly files = inject(SubmitRequestService);
   private readonly once = inject(OnceService);
@@ -116,11 +112,6 @@ export class SubmitComplaintRequestComponent extends BaseComponent {
     super.ngOnInit();
   }
 
-  /** What couldn't be had is asked for again by itself. */
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => undefined);
-  }
-
   choose(level: Level, value?: string): void {
     level.value = value;
     for (const lower of this.levels.filter(({ needs }) => needs.includes(level.name))) {
@@ -168,7 +159,6 @@ export class SubmitComplaintRequestComponent extends BaseComponent {
     this.send('isRequestSubmitted', call, {
       done: () => {
         void this.messages.showSuccessToast('requests.submittedSuccessfully');
-        this.stepper.askAgain(Steps.RequestsList);
         this.clear();
       },
       steer: () =>

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { EMPTY } from 'rxjs';
 import { EmiratesIdFieldComponent } from '@app/components/emirates-id-field/emirates-id-field.component';
@@ -10,7 +9,6 @@ import { RequestAttachmentsComponent } from '@app/components/request-attachments
 import { TextAreaComponent } from '@app/components/text-area/text-area.component';
 import { VehiclePlatePopupComponent } from '@app/components/vehicle-field/vehicle-popups.component';
 import { RequestServiceType, RequestServiceTypeCode } from '@app/enum/request.enum';
-import { Steps } from '@app/enum/steps.enum';
 import type { Fine } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
@@ -21,7 +19,6 @@ import { type ListState, stateAfter } from '@app/pages/list-page';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { OnceService } from '@app/services/core/once.service';
-import { StepperService } from '@app/services/core/stepper.service';
 import { FineService } from '@app/services/fine.service';
 import { LookupService } from '@app/services/lookup.service';
 import type { Reply } from '@app/services/service-base';
@@ -60,7 +57,6 @@ export class SubmitRequestPage extends BaseComponent {
   private readonly vehicleService = inject(VehicleService);
   private readonly lookups = inject(LookupService);
   private readonly messages = inject(MessagesService);
-  private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
   private readonly files = inject(SubmitRequestService);
   private readonly once = inject(OnceService);
@@ -94,11 +90,6 @@ export class SubmitRequestPage extends BaseComponent {
   override ionViewWillEnter(): void {
     this.loadVehicles();
     super.ionViewWillEnter();
-  }
-
-  /** What couldn't be had is asked for again by itself. */
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => undefined);
   }
 
   nameOf(item: RequestService | RequestService['lookupSubItems'][number]): string {
@@ -200,7 +191,6 @@ export class SubmitRequestPage extends BaseComponent {
 
   /** The request has been filed. */
   private clear(): void {
-    this.stepper.askAgain(Steps.RequestsList);
     const { service } = this.draft;
     this.draft = new RequestDraft();
     this.draft.service = this.presetService ? service : undefined;

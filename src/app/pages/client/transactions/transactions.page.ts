@@ -63,7 +63,7 @@ export class TransactionsPage extends FilterPage {
     this.search();
   }
 
-  refresh(event: RefresherCustomEvent): void {
+  override refresh(event: RefresherCustomEvent): void {
     void this.refreshAfter(event, () => {
       this.loadVehicles();
       this.search();

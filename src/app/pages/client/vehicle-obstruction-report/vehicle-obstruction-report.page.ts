@@ -1,5 +1,4 @@
 import { Component, inject, ViewChild } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { PlateEntryComponent } from '@app/components/plate-entry/plate-entry.component';
 import { Lookups } from '@app/enum/lookups.enum';
 import type { Lookup } from '@app/models/lookup.model';
@@ -46,10 +45,6 @@ export class VehicleObstructionReportPage extends BaseComponent {
       this.getVehicleOpstructionCode();
     }
     super.ionViewWillEnter();
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => this.getVehicleOpstructionCode());
   }
 
   chooseBlockingOption(): void {

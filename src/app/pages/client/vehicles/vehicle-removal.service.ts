@@ -1,10 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
-import { Steps } from '@app/enum/steps.enum';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { OwnershipFlags, Vehicle } from '@app/models/vehicle.model';
 import { MessagesService } from '@app/services/core/messages.service';
-import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { orFound } from '@app/utilities/lost-answers';
@@ -16,7 +14,6 @@ import { ownershipOf } from '@app/utilities/vehicles';
 export class VehicleRemovalService {
   private readonly vehicles = inject(VehicleService);
   private readonly messages = inject(MessagesService);
-  private readonly stepper = inject(StepperService);
 
   /** Asks first, and ends without a reply after a No. */
   remove(vehicle: Vehicle): Reply {
@@ -41,7 +38,6 @@ export class VehicleRemovalService {
   }
 
   tellRemoved(vehicle: Vehicle): void {
-    this.stepper.askAgain(Steps.VehiclesListHardReload);
     void this.messages.showSuccessToast(
       isAuthorised(vehicle) ? 'otherVehicles.removeSuccess' : 'otherVehicles.externalRemoveSuccess',
     );

@@ -28,7 +28,6 @@ export class VehiclesPage extends BaseComponent {
   private readonly vehicleService = inject(VehicleService);
   private readonly stepper = inject(StepperService);
   private readonly changeDetector = inject(ChangeDetectorRef);
-  private readonly mustReload = this.stepper.reader(Steps.VehiclesListHardReload);
 
   override customBackUrl = 'client/home';
   readonly hideMenuButton = inject(Router).url.includes('home');
@@ -40,23 +39,23 @@ export class VehiclesPage extends BaseComponent {
   @ViewChild(WaylVehiclesTabComponent, { static: true }) private readonly tollTab!: WaylVehiclesTabComponent;
   @ViewChild(OtherVehiclesTabComponent, { static: true })
   private readonly parkingTab!: OtherVehiclesTabComponent;
+  private isFirstEntry = true;
   /** Both lists share one scroller. */
   private scrolledTo: Partial<Record<VehiclesSegment, number>> = {};
   /** Whoever comes from registering sees at first what is left to register. */
-  private showsUnregisteredFirst = this.stepper.get(Steps.FromRegisteration) === 'true';
+  private readonly showsUnregisteredFirst = this.stepper.get(Steps.FromRegisteration) === 'true';
 
   constructor() {
     super();
     if (this.showsUnregisteredFirst) {
       this.stepper.set(Steps.FromRegisteration, 'false');
     }
-    this.whenChanged(Steps.VehiclesListHardReload, () => this.takeLateChange());
   }
 
   override ionViewWillEnter(): void {
-    if (this.mustReload()) {
-      this.haveUnRegisteredVehicles = undefined;
-      this.reloadLists();
+    if (this.isFirstEntry) {
+      this.isFirstEntry = false;
+      this.readLists();
     }
     this.checkUnRegisteredVehicles();
     super.ionViewWillEnter();
@@ -71,7 +70,7 @@ export class VehiclesPage extends BaseComponent {
     scroller.scrollTop = this.scrolledTo[segment] ?? 0;
   }
 
-  refresh(event: RefresherCustomEvent): void {
+  override refresh(event: RefresherCustomEvent): void {
     const [shown, hidden] = this.statusCode === 'WaylVehicles' ? this.tabs : [...this.tabs].reverse();
     this.tollTab.clearFilters();
     shown.refresh(event);
@@ -82,22 +81,11 @@ export class VehiclesPage extends BaseComponent {
     return [this.tollTab, this.parkingTab];
   }
 
-  private reloadLists(): void {
-    this.scrolledTo = {};
-    this.tollTab.clearFilters();
+  private readLists(): void {
     if (this.showsUnregisteredFirst) {
-      this.showsUnregisteredFirst = false;
       this.tollTab.filter.searchFilters.searchIsRegistered = false;
     }
     this.tabs.forEach(tab => tab.search());
-  }
-
-  private takeLateChange(): void {
-    // The tab itself takes off what was removed there.
-    if (!this.parkingTab.isRemoving && this.mustReload()) {
-      this.tabs.forEach(tab => tab.onLoad());
-      this.checkUnRegisteredVehicles();
-    }
   }
 
   /** The list's first page may hold registered vehicles alone. */

@@ -4,7 +4,6 @@ import { WalletComponent } from '@app/components/wallet/wallet.component';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { ListPage } from '@app/pages/list-page';
-import { PaymentRunner } from '@app/services/core/payment-runner.service';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
@@ -19,7 +18,6 @@ import { SharedModule } from '@app/shared.module';
 export class WalletsPage extends ListPage<Wallet, object, Wallet[]> {
   private readonly walletService = inject(WalletService);
   private readonly vehicleService = inject(VehicleService);
-  private readonly payments = inject(PaymentRunner);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
 
@@ -36,11 +34,6 @@ export class WalletsPage extends ListPage<Wallet, object, Wallet[]> {
   override ionViewWillEnter(): void {
     this.getAllVehicles();
     super.ionViewWillEnter();
-  }
-
-  override ionViewDidEnter(): void {
-    this.subscriptions.push(this.payments.ended.subscribe(() => this.onLoad()));
-    super.ionViewDidEnter();
   }
 
   override getAll(): Reply<Wallet[]> {

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { FineValuesComponent } from '@app/components/fine-values/fine-values.component';
 import { MakeLogoComponent } from '@app/components/make-logo/make-logo.component';
 import { Lookups } from '@app/enum/lookups.enum';
@@ -66,10 +65,6 @@ export class FineDetailsPage extends BaseComponent {
   override ionViewWillEnter(): void {
     this.loadData();
     super.ionViewWillEnter();
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => this.loadData());
   }
 
   goToPayment(): void {

@@ -55,7 +55,6 @@ export class FinePaymentStatusPage extends BaseComponent {
   constructor() {
     super();
     this.stepper.set(Steps.IsParkoraFine);
-    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
   }
 
   override ngOnInit(): void {

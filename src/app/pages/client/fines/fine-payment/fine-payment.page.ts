@@ -75,11 +75,6 @@ export class FinePaymentPage extends PayingPage {
   }
 
   protected override keep({ how, reference }: PaymentOutcome): void {
-    this.stepper.set(Steps.ReturnWithoutRefreshingFines, false);
-    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
-    if (this.isParkoraFinePayment) {
-      this.stepper.askAgain(Steps.RefreshParkraFines);
-    }
     if (how === 'paid' || how === 'failed') {
       this.stepper.set(Steps.TransactionNumber, reference);
     }

@@ -55,11 +55,6 @@ export class MultiFinesPaymentStatusPage extends BaseComponent {
     return !!this.transactionNumber;
   }
 
-  constructor() {
-    super();
-    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
-  }
-
   override ionViewDidEnter(): void {
     void this.storeRate.showReviewDialog();
     super.ionViewDidEnter();

@@ -38,12 +38,6 @@ export class MultiFinesPaymentPage extends BaseComponent {
   readonly fineNumber = fineNumber;
   readonly wallets = new WalletsToPay();
 
-  constructor() {
-    super();
-    // The list behind this page keeps its ticks, unless a checkout says meanwhile that a payment was sent.
-    this.stepper.set(Steps.ReturnWithoutRefreshingFines, true);
-  }
-
   override ionViewWillEnter(): void {
     if (this.selectedFinesToPay && !this.isParkoraFine) {
       this.wallets.read();

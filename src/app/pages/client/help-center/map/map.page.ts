@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { DateFieldComponent } from '@app/components/date-field/date-field.component';
 import { type MapPlace, StreetMapComponent } from '@app/components/street-map/street-map.component';
 import type { GateFilter, GateWithTransaction } from '@app/models/gate.model';
@@ -57,10 +56,6 @@ export class MapPage extends FilterPage {
   reset(): void {
     this.gateFilter = lastMonth();
     this.getAll();
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => this.getAll());
   }
 
   private getAll(): void {

@@ -37,12 +37,6 @@ export class ParkoraPaymentStatusPage extends BaseComponent {
   readonly isSuccess = !this.isWithPayment || !!this.transactionNumber;
   isDownloading = false;
 
-  constructor() {
-    super();
-    this.stepper.askAgain(Steps.VehiclesListHardReload);
-    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
-  }
-
   get text(): string {
     if (this.isSuccess) {
       return 'issueParkingPermit.requestSucceed';

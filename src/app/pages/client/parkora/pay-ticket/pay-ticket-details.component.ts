@@ -1,6 +1,5 @@
 import { Component, type ElementRef, inject, ViewChild } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map, of } from 'rxjs';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
@@ -103,14 +102,10 @@ export class PayTicketDetailsComponent extends BaseComponent {
     if (handedOver) {
       // Taken only once: by the next entry another vehicle may have been chosen by hand.
       this.stepper.set(Steps.PayParkoraTicketVehicle);
-      this.choose(handedOver, handedOver.id ? succeeded(handedOver as Vehicle) : undefined);
+      this.choose(handedOver, handedOver.id ? (handedOver as Vehicle) : undefined);
     }
     this.getWalletsAndPlates();
     super.ionViewWillEnter();
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => this.getWalletsAndPlates());
   }
 
   openTickets(): void {
@@ -147,7 +142,6 @@ export class PayTicketDetailsComponent extends BaseComponent {
     };
     this.send('isRequestSubmitted', () => this.tickets.purchase(order, ['payTicketDetails']), {
       done: () => {
-        this.tellVehicleChanged();
         if (!this.isShown) {
           void this.messages.showSuccessToast('payTicket.ticketPaid');
         }
@@ -161,14 +155,15 @@ export class PayTicketDetailsComponent extends BaseComponent {
     });
   }
 
-  private choose(plate: Plate, record?: ReturnType<typeof succeeded<Vehicle>>): void {
+  /** `record` shows until there is a fresh one. */
+  private choose(plate: Plate, record?: Vehicle): void {
     this.vehicleInfo = plate;
-    this.vehicle = undefined;
+    this.vehicle = record;
     this.load(
       'vehicle',
       () => {
         this.isReadingVehicle = true;
-        return record ? of(record) : this.recordOf(plate);
+        return this.recordOf(plate);
       },
       vehicle => {
         this.vehicle = vehicle;
@@ -244,14 +239,8 @@ export class PayTicketDetailsComponent extends BaseComponent {
       done: () => {
         // The page that has handed the vehicle over shows its record, too.
         Object.assign(vehicle, { fyndoWalletToken: wallet.token, fyndoWalletCode: wallet.code });
-        this.tellVehicleChanged();
       },
     });
-  }
-
-  private tellVehicleChanged(): void {
-    this.stepper.askAgain(Steps.VehiclesListHardReload);
-    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
   }
 }
 

@@ -16,7 +16,6 @@ export function amendmentSteps(): (permitNumber: string) => SendSteps<Amended> {
   const relativeTo = inject(ActivatedRoute);
   return permitNumber => ({
     done: () => {
-      stepper.askAgain(Steps.PermitDetails);
       void messages.showSuccessToast('permits.editPermitSuccessMessage');
     },
     steer: amended => {

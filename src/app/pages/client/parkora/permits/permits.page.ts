@@ -44,7 +44,6 @@ export class PermitsPage extends ListPage<Permit, PermitFilter> {
   constructor() {
     super();
     this.stepper.set(Steps.PermitDetails);
-    this.whenChanged(Steps.PermitDetails, () => this.onLoad());
   }
 
   override ngOnInit(): void {
@@ -56,6 +55,10 @@ export class PermitsPage extends ListPage<Permit, PermitFilter> {
 
   override getAll(): Reply<Paged<Permit>> {
     return this.parkora.searchPermits(this.activeFilter);
+  }
+
+  protected override idOf({ permitNum }: Permit): string {
+    return permitNum;
   }
 
   goBack(): void {

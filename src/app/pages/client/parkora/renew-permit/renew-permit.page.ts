@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { defer, EMPTY, map, of, switchMap, tap } from 'rxjs';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
@@ -72,10 +71,6 @@ export class RenewPermitPage extends PermitPayingPage {
   override ionViewWillEnter(): void {
     this.validatePermit();
     super.ionViewWillEnter();
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => this.validatePermit());
   }
 
   goBack(): void {

@@ -80,7 +80,7 @@ export class TicketsPage extends FilterPage {
     super.ionViewWillEnter();
   }
 
-  refresh(event: RefresherCustomEvent): void {
+  override refresh(event: RefresherCustomEvent): void {
     const [shown, hidden] = this.isTicketView
       ? [this.ticketTab, this.cardTab]
       : [this.cardTab, this.ticketTab];
@@ -116,6 +116,7 @@ export class TicketsPage extends FilterPage {
   filterByPlate(plate: VehiclePlate): void {
     this.plate = plate;
     this.ticketTab.filter.searchFilters.vehicleId = plate.id;
+    this.ticketTab.isPlateUnknown = !plate.id;
   }
 
   cardName({ arabicCardName, englishCardName }: WalletCard): string {
@@ -148,6 +149,7 @@ export class TicketsPage extends FilterPage {
   private initTicketFilter(): void {
     this.plate = undefined;
     this.ticketTab.usualFilters = yesterdayAndToday();
+    this.ticketTab.isPlateUnknown = false;
     this.ticketTab.filter = new SearchCriteria<TicketFilter>(yesterdayAndToday());
   }
 

@@ -1,12 +1,9 @@
 import { Directive, inject } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Steps } from '@app/enum/steps.enum';
 import type { Wallet } from '@app/models/wallet.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import { MessagesService } from '@app/services/core/messages.service';
-import { StepperService } from '@app/services/core/stepper.service';
 import { WalletCardService } from '@app/services/wallet-card.service';
 import { WalletService } from '@app/services/wallet.service';
 import { goBack } from '@app/utilities/go-back';
@@ -18,7 +15,6 @@ export abstract class CardFormPage extends BaseComponent {
   protected readonly cards = inject(WalletCardService);
   private readonly changes = inject(CardChangesService);
   private readonly messages = inject(MessagesService);
-  private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
 
   isRequestSent = false;
@@ -26,7 +22,6 @@ export abstract class CardFormPage extends BaseComponent {
   protected submit(change: CardChange, success: string): void {
     this.send('isRequestSent', this.changes.afterYes(change), {
       done: () => {
-        this.stepper.askAgain(Steps.WalletCard);
         void this.messages.showSuccessToast(success);
       },
       steer: () => void goBack(this.navigation),
@@ -45,10 +40,6 @@ export abstract class CardWalletFormPage extends CardFormPage {
   override ionViewWillEnter(): void {
     this.getWallets();
     super.ionViewWillEnter();
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => this.getWallets());
   }
 
   protected useWallets(wallets: Wallet[]): void {

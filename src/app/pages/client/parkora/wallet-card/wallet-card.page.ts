@@ -53,7 +53,6 @@ export class WalletCardPage extends ListPage<WalletCard, WalletCardFilter> {
 
   override ngOnInit(): void {
     this.proposeDates();
-    this.whenChanged(Steps.WalletCard, () => this.onLoad());
     super.ngOnInit();
   }
 

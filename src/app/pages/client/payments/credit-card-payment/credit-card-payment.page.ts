@@ -1,9 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
-import { Steps } from '@app/enum/steps.enum';
 import type { Id } from '@app/models/id.model';
 import type { FeesBreakdown } from '@app/models/payment.model';
-import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { SharedModule } from '@app/shared.module';
 import { sumOfAmounts } from '@app/utilities/amounts';
@@ -41,13 +39,6 @@ export class CreditCardPaymentPage extends CheckoutPage {
     return this.order?.walletHasEnoughBalacne
       ? registration.amount
       : sumOfAmounts(fees.map(({ amount }) => amount));
-  }
-
-  protected override keep(outcome: PaymentOutcome): void {
-    super.keep(outcome);
-    if (this.isParkoraMultiFinePayment && outcome.how !== 'refused') {
-      this.stepper.askAgain(Steps.RefreshParkraFines);
-    }
   }
 
   private checkoutParkraFinesByCreditCard(pvtNumbers: Id[]): void {

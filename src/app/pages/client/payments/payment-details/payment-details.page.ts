@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { FineValuesComponent } from '@app/components/fine-values/fine-values.component';
 import { OwnerDetailsComponent } from '@app/components/owner-details/owner-details.component';
 import { SlidesComponent } from '@app/components/slides/slides.component';
@@ -95,10 +94,6 @@ export class PaymentDetailsPage extends BaseComponent {
   override ngOnInit(): void {
     this.loadData();
     super.ngOnInit();
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => this.loadData());
   }
 
   private loadData(): void {

@@ -1,5 +1,4 @@
 import { Component } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { Steps } from '@app/enum/steps.enum';
 import type { TvrRequest } from '@app/models/tvr-request.model';
 import { BaseComponent } from '@app/pages/base.component';
@@ -19,10 +18,5 @@ export class RequestDetailsPage extends BaseComponent {
   override ionViewWillEnter(): void {
     this.entity = this.needs<TvrRequest>(Steps.RequestData, 'client/requests');
     super.ionViewWillEnter();
-  }
-
-  /** Its parts ask again by themselves for what they couldn't have. */
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => undefined);
   }
 }

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { OwnerDetailsComponent } from '@app/components/owner-details/owner-details.component';
 import { PaymentChoiceComponent } from '@app/components/payment-choice/payment-choice.component';
 import { WalletsToPay } from '@app/components/payment-choice/wallets-to-pay';
@@ -55,13 +54,6 @@ export class VehicleRegistrationDetailsPage extends BaseComponent {
     this.getVehicleRegistrationFees();
     this.wallets.read();
     super.ionViewWillEnter();
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => {
-      this.getVehicle();
-      this.wallets.read();
-    });
   }
 
   payByWallet(vehicle: Vehicle): void {

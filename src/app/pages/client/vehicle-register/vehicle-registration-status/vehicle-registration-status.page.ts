@@ -52,7 +52,6 @@ export class VehicleRegistrationStatusPage extends BaseComponent {
 
   constructor() {
     super();
-    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
     if (this.vehicle && this.transactionNumber) {
       this.vehicle.isRegistered = true;
     }

@@ -34,7 +34,6 @@ export class AddExternalVehicleComponent extends AddVehiclePage {
     this.send('isRequestSubmitted', call, {
       final: () => true,
       done: () => {
-        this.stepper.askAgain(Steps.VehiclesListHardReload);
         void this.messages.showSuccessToast('otherVehicles.externalVehiclesSuccessMessage');
       },
       steer: () => {

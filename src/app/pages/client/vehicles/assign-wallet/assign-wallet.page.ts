@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map } from 'rxjs';
 import { VehicleComponent } from '@app/components/vehicle/vehicle.component';
@@ -11,7 +10,6 @@ import type { AssignWallet, Wallet } from '@app/models/wallet.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import { MessagesService } from '@app/services/core/messages.service';
-import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
@@ -31,7 +29,6 @@ import { activeWallets } from '@app/utilities/wallets';
 export class AssignWalletPage extends BaseComponent {
   private readonly walletService = inject(WalletService);
   private readonly vehicleService = inject(VehicleService);
-  private readonly stepper = inject(StepperService);
   private readonly messages = inject(MessagesService);
   private readonly navigation = inject(NavController);
 
@@ -54,10 +51,6 @@ export class AssignWalletPage extends BaseComponent {
     super.ionViewWillEnter();
   }
 
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => this.getAllWallets());
-  }
-
   changeWallet(): void {
     const { vehicle, chosenWallet: wallet } = this;
     if (!vehicle || !wallet) {
@@ -66,8 +59,6 @@ export class AssignWalletPage extends BaseComponent {
     this.send('isSaving', this.assign(vehicle, wallet), {
       done: () => {
         void this.messages.showSuccessToast('vehicles.walletChangedSuccess');
-        this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
-        this.stepper.askAgain(Steps.VehiclesListHardReload);
         // The page that has left the record shows it still, and may be in view again by now.
         Object.assign(vehicle, { fyndoWalletCode: wallet.code, fyndoWalletToken: wallet.token });
       },

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { SlidesComponent } from '@app/components/slides/slides.component';
 import { LanguageEnum } from '@app/enum/language.enum';
 import type { LicenseInformation } from '@app/models/license-information.model';
@@ -37,10 +36,6 @@ export class TrafficLicenseInformationPage extends BaseComponent {
   override ngOnInit(): void {
     this.getTrafficLicenseInformation();
     super.ngOnInit();
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => this.getTrafficLicenseInformation());
   }
 
   private getTrafficLicenseInformation(): void {

@@ -71,7 +71,7 @@ export class ReorderVehiclesPage extends BaseComponent {
     }
   }
 
-  refresh(event: RefresherCustomEvent): void {
+  override refresh(event: RefresherCustomEvent): void {
     void this.refreshAfter(event, () => this.checkCanReorder());
   }
 
@@ -92,7 +92,6 @@ export class ReorderVehiclesPage extends BaseComponent {
       );
     this.send('isSaving', ask, {
       done: () => {
-        this.stepper.askAgain(Steps.VehiclesListHardReload);
         void this.messages.showAlert(
           undefined,
           'vehicles.reorderSuccessMessage',
@@ -102,11 +101,6 @@ export class ReorderVehiclesPage extends BaseComponent {
         );
       },
       steer: () => this.goBack(),
-      ended: how => {
-        if (how === 'done' || how === 'refused') {
-          this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
-        }
-      },
     });
   }
 

@@ -6,9 +6,8 @@ import { ListPage } from '@app/pages/list-page';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
-import { sameId } from '@app/utilities/replies';
 import { OtherVehicleComponent } from '../other-vehicle/other-vehicle.component';
-import { isAuthorised, VehicleRemovalService } from '../vehicle-removal.service';
+import { VehicleRemovalService } from '../vehicle-removal.service';
 
 /** All vehicles that the customer may park. The page around it starts its loads. */
 @Component({
@@ -36,12 +35,6 @@ export class OtherVehiclesTabComponent extends ListPage<Vehicle> {
     this.send('isRemoving', () => this.removal.remove(vehicle), {
       done: () => {
         this.removal.tellRemoved(vehicle);
-        if (isAuthorised(vehicle) && !this.hasMore) {
-          this.entities = this.entities?.filter(({ id }) => !sameId(id, vehicle.id));
-        } else {
-          // One of two links may be left, and the pages to come have moved up by one.
-          this.onLoad();
-        }
         this.handleVehicleRemoved.emit(vehicle.id);
       },
     });

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { OwnerDetailsComponent } from '@app/components/owner-details/owner-details.component';
 import { VehicleComponent } from '@app/components/vehicle/vehicle.component';
@@ -11,7 +10,6 @@ import type { Wallet } from '@app/models/wallet.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import { StepperService } from '@app/services/core/stepper.service';
-import { TicketExtensionService } from '@app/services/core/ticket-extension.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
@@ -40,7 +38,6 @@ export class VehicleDetailsPage extends BaseComponent {
   private readonly vehicleService = inject(VehicleService);
   private readonly walletService = inject(WalletService);
   private readonly removal = inject(VehicleRemovalService);
-  private readonly extensions = inject(TicketExtensionService);
   private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
   private readonly router = inject(Router);
@@ -54,7 +51,6 @@ export class VehicleDetailsPage extends BaseComponent {
   wallets?: Wallet[];
   walletsState: ListState = 'none';
   isRemoving = false;
-  private isFirstEntry = true;
 
   get isOwn(): boolean {
     return !!this.vehicle && ownershipOf(this.vehicle).label === 'vehicles.ownedVehicle';
@@ -70,21 +66,9 @@ export class VehicleDetailsPage extends BaseComponent {
   }
 
   override ionViewWillEnter(): void {
-    // It may have been registered from another page meanwhile.
-    if (!this.vehicle || (!this.isFirstEntry && this.canRegister)) {
-      this.readVehicle();
-    }
-    this.isFirstEntry = false;
+    this.readVehicle();
     this.readWallets();
-    this.subscriptions.push(this.extensions.extended.subscribe(() => this.readWallets()));
     super.ionViewWillEnter();
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => {
-      this.readVehicle();
-      this.readWallets();
-    });
   }
 
   registerVehicle(vehicle: Vehicle): void {

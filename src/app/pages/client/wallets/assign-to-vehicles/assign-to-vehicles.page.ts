@@ -9,7 +9,6 @@ import type { Vehicle, VehicleFilter } from '@app/models/vehicle.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { ListPage } from '@app/pages/list-page';
 import { MessagesService } from '@app/services/core/messages.service';
-import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
@@ -26,7 +25,6 @@ import { sameId } from '@app/utilities/replies';
 export class AssignToVehiclesPage extends ListPage<Vehicle, VehicleFilter> {
   private readonly walletService = inject(WalletService);
   private readonly vehicleService = inject(VehicleService);
-  private readonly stepper = inject(StepperService);
   private readonly messages = inject(MessagesService);
   private readonly navigation = inject(NavController);
 
@@ -74,8 +72,6 @@ export class AssignToVehiclesPage extends ListPage<Vehicle, VehicleFilter> {
     const vehicleIds = this.checkedVehicles.map(({ id }) => id);
     this.send('isSaving', this.walletService.assignToVehicle({ walletToken: wallet.token, vehicleIds }), {
       done: () => {
-        this.stepper.askAgain(Steps.VehiclesListHardReload);
-        this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
         void this.messages.showSuccessToast('wallets.assignWalletToVehicleSuccess');
       },
       steer: () => void goBack(this.navigation),

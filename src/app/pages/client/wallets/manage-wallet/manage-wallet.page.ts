@@ -10,7 +10,6 @@ import type { NewWallet, Wallet } from '@app/models/wallet.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { MessagesService } from '@app/services/core/messages.service';
 import { OnceService } from '@app/services/core/once.service';
-import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
@@ -28,7 +27,6 @@ import { sameId } from '@app/utilities/replies';
 export class ManageWalletPage extends BaseComponent {
   private readonly walletService = inject(WalletService);
   private readonly once = inject(OnceService);
-  private readonly stepper = inject(StepperService);
   private readonly messages = inject(MessagesService);
   private readonly navigation = inject(NavController);
 
@@ -51,7 +49,6 @@ export class ManageWalletPage extends BaseComponent {
     const message = this.wallet ? 'wallets.walletNameChangeSuccess' : 'wallets.addWalletSuccess';
     this.send('isSaving', this.wallet ? this.rename(this.wallet, name) : this.create(name), {
       done: () => {
-        this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
         void this.messages.showSuccessToast(message);
       },
       steer: () => void goBack(this.navigation),

@@ -59,8 +59,6 @@ export class WalletTopUpPage extends TopUpPage {
   }
 
   protected override keep({ how, reference }: PaymentOutcome): void {
-    this.stepper.askAgain(Steps.VehiclesListHardReload);
-    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
     this.stepper.set(Steps.TransactionNumber, how === 'paid' ? reference : undefined);
     if (how === 'unknown') {
       this.showBalance();

@@ -31,11 +31,6 @@ export class WalletTopupStatusPage extends BaseComponent {
   readonly serviceCode = ServiceCode.walletTopup;
   override customBackUrl = returnAddress(inject(Router).url, ['home', 'transactions', 'wallets']);
 
-  constructor() {
-    super();
-    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
-  }
-
   override ionViewDidEnter(): void {
     void this.storeRate.showReviewDialog();
     super.ionViewDidEnter();

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { DateFieldComponent } from '@app/components/date-field/date-field.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { PermitType, PermitTypeCode } from '@app/enum/permit.enum';
@@ -40,10 +39,6 @@ export class PermitDetailsPage extends PermitStepPage {
       this.getPermitCharges(this.vehicle);
     }
     super.ionViewWillEnter();
-  }
-
-  refresh(event: RefresherCustomEvent, vehicle: Vehicle): void {
-    void this.refreshAfter(event, () => this.getPermitCharges(vehicle));
   }
 
   next(charge: PermitCharge): void {

@@ -9,7 +9,6 @@ import type { Permit } from '@app/models/permit.model';
 import type { VehiclePlate } from '@app/models/vehicle.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
-import { StepperService } from '@app/services/core/stepper.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
@@ -27,7 +26,6 @@ import { permitsAddress } from '../permits-address';
 export class EditVehiclePage extends BaseComponent {
   private readonly parkora = inject(ParkoraService);
   private readonly vehicleService = inject(VehicleService);
-  private readonly stepper = inject(StepperService);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
   private readonly amendment = amendmentSteps();
@@ -83,9 +81,6 @@ export class EditVehiclePage extends BaseComponent {
     this.send('isRequestSubmitted', call, {
       done: (amended, reply) => {
         done?.(amended, reply);
-        // The cards of vehicles tell which of them has a permit.
-        this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
-        this.stepper.askAgain(Steps.VehiclesListHardReload);
       },
       steer,
     });

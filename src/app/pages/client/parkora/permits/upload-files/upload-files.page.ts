@@ -7,7 +7,6 @@ import { Steps } from '@app/enum/steps.enum';
 import type { Permit } from '@app/models/permit.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { MessagesService } from '@app/services/core/messages.service';
-import { StepperService } from '@app/services/core/stepper.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
@@ -23,7 +22,6 @@ import { permitsAddress } from '../permits-address';
 export class UploadFilesPage extends BaseComponent {
   private readonly parkora = inject(ParkoraService);
   private readonly messages = inject(MessagesService);
-  private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
 
   readonly permit = this.needs<Permit>(Steps.PermitDetails, permitsAddress());
@@ -39,7 +37,6 @@ export class UploadFilesPage extends BaseComponent {
       .pipe(orFound<unknown>(() => this.parkora.findChanged(permitNumber, areSent)));
     this.send('isRequestSubmitted', call, {
       done: () => {
-        this.stepper.askAgain(Steps.PermitDetails);
         void this.messages.showSuccessToast('permits.editPermitSuccessMessage');
       },
       steer: () => void goBack(this.navigation),

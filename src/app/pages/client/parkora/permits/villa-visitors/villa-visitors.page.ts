@@ -46,7 +46,6 @@ export class VillaVisitorsPage extends ListPage<string, object, string[]> {
     if (this.permit) {
       this.getGuidanceMessage();
     }
-    this.whenChanged(Steps.VillaVisitor, () => this.onLoad());
     super.ngOnInit();
   }
 
@@ -79,11 +78,6 @@ export class VillaVisitorsPage extends ListPage<string, object, string[]> {
     );
     this.send('isRemoving', removal, {
       done: () => void this.messages.showSuccessToast('villaVisitors.removeVillaVisitorSuccess'),
-      ended: how => {
-        if (how !== 'dropped') {
-          this.onLoad();
-        }
-      },
     });
   }
 

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { Steps } from '@app/enum/steps.enum';
+import { of } from 'rxjs';
 import type { PurchaseTicketHistory, TicketFilter } from '@app/models/parking-ticket.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { ListPage } from '@app/pages/list-page';
@@ -9,6 +9,7 @@ import { ParkoraService } from '@app/services/parkora.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
 import { readDate } from '@app/utilities/dates';
+import { succeeded } from '@app/utilities/replies';
 import { vehicleName } from '@app/utilities/vehicles';
 
 /** Tickets bought in the app or by SMS. A running one can be extended. The page around the tab starts its loads. */
@@ -28,17 +29,15 @@ export class SmsTicketsTabComponent extends ListPage<
   private readonly messages = inject(MessagesService);
 
   override readonly isWholeList = true;
+  /** Other people's plates may have no id to search by; there are no tickets for them. */
+  isPlateUnknown = false;
   /** From the tap to the end of the purchase, for all tickets: one is extended at a time. */
   isRenewRequestSent = false;
 
-  override ngOnInit(): void {
-    // Asked for after each purchase, too.
-    this.whenChanged(Steps.VehiclesListHardReload, () => this.onLoad());
-    super.ngOnInit();
-  }
-
   override getAll(): Reply<PurchaseTicketHistory[]> {
-    return this.parkora.getVirtualPermitTransactions(this.activeFilter.searchFilters);
+    return this.isPlateUnknown
+      ? of(succeeded([]))
+      : this.parkora.getVirtualPermitTransactions(this.activeFilter.searchFilters);
   }
 
   override getItemsFromResult(reply: ReplyEnvelope<PurchaseTicketHistory[]>): PurchaseTicketHistory[] {
@@ -64,10 +63,7 @@ export class SmsTicketsTabComponent extends ListPage<
       mayStillSend: () => this.isRunning(ticket),
     });
     this.send('isRenewRequestSent', call, {
-      done: extended => {
-        this.extensions.showExtended(extended);
-        this.onLoad();
-      },
+      done: extended => this.extensions.showExtended(extended),
       refused: reply => this.extensions.showRefused(reply),
     });
   }

@@ -118,7 +118,6 @@ export class ExemptionRequestDetailsComponent extends BaseComponent {
         void this.messages.showSuccessToast();
         this.stepper.set(Steps.RequestData);
         this.stepper.set(Steps.UpdateRequestData);
-        this.stepper.askAgain(Steps.RequestsList);
       },
       steer: () => this.openRequests(),
       refused: reply => {

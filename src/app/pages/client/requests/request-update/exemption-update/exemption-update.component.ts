@@ -73,7 +73,6 @@ export class ExemptionUpdateComponent extends BaseComponent {
           void this.messages.showSuccessToast('requests.requestUpdatedSuccessfully');
           this.stepper.set(Steps.RequestData);
           this.stepper.set(Steps.UpdateRequestData);
-          this.stepper.askAgain(Steps.RequestsList);
         },
         steer: () => void this.navigation.navigateBack('/client/requests'),
       });

@@ -61,7 +61,6 @@ export class ContactInfoPage extends BaseComponent {
       done: () => {
         // No way back leads to a code that is spent.
         this.stepper.set(Steps.OtherVehiclesMobileNumbers);
-        this.stepper.askAgain(Steps.VehiclesListHardReload);
         void this.messages.showSuccessToast('otherVehicles.otherVehiclesSuccessMessage');
       },
       steer: () => void this.navigation.navigateBack(this.returnAddress),

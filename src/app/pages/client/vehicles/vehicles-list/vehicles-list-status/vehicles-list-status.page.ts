@@ -27,11 +27,6 @@ export class VehiclesListStatusPage extends BaseComponent {
   readonly transactionNumber = this.stepper.get<string>(Steps.TransactionNumber);
   readonly isSuccess = !!this.transactionNumber;
 
-  constructor() {
-    super();
-    this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
-  }
-
   override ionViewDidEnter(): void {
     void this.storeRate.showReviewDialog();
     super.ionViewDidEnter();

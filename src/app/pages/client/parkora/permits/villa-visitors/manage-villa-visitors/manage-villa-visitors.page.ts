@@ -4,10 +4,8 @@ import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map, type Observable } from 'rxjs';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
-import { Steps } from '@app/enum/steps.enum';
 import { BaseComponent } from '@app/pages/base.component';
 import { MessagesService } from '@app/services/core/messages.service';
-import { StepperService } from '@app/services/core/stepper.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
@@ -23,7 +21,6 @@ import { isSameMobileNumber, mobileNumber } from '@app/utilities/mobile-number';
 export class ManageVillaVisitorsPage extends BaseComponent {
   private readonly parkora = inject(ParkoraService);
   private readonly messages = inject(MessagesService);
-  private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
 
   private readonly permitNumber = inject(ActivatedRoute).snapshot.paramMap.get('permitNumber') ?? '';
@@ -44,7 +41,6 @@ export class ManageVillaVisitorsPage extends BaseComponent {
         .pipe(map(({ data }) => data.find(listed => isSameMobileNumber(listed, visitor.mobileNumber))));
     this.send('isAdding', this.parkora.addVillaVisitor(visitor).pipe(orFound(findAdded)), {
       done: () => {
-        this.stepper.askAgain(Steps.VillaVisitor);
         void this.messages.showSuccessToast('villaVisitors.addVillaVisitorSuccess');
       },
       steer: () => void goBack(this.navigation),

@@ -2,7 +2,6 @@ import { Directive, inject } from '@angular/core';
 import { Steps } from '@app/enum/steps.enum';
 import type { Wallet } from '@app/models/wallet.model';
 import { TopUpPage } from '@app/pages/top-up-page';
-import { AuthenticationService } from '@app/services/core/authentication.service';
 import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
 import { PublicService } from '@app/services/public.service';
 import { nameByLanguage } from '@app/utilities/name-by-language';
@@ -14,7 +13,6 @@ export type PublicWallet = Pick<Wallet, 'token' | 'arabicName' | 'englishName'>;
 @Directive()
 export abstract class PublicTopUp extends TopUpPage {
   private readonly publicService = inject(PublicService);
-  private readonly authentication = inject(AuthenticationService);
 
   nameOf({ arabicName, englishName }: PublicWallet): string {
     return nameByLanguage(this.currentLanguage, arabicName, englishName);
@@ -31,9 +29,6 @@ export abstract class PublicTopUp extends TopUpPage {
   }
 
   protected override keep({ how, reference, result }: PaymentOutcome): void {
-    if (this.authentication.isAuthenticated()) {
-      this.stepper.set(Steps.DashboardState, { requiresRefresh: true });
-    }
     if (how !== 'unknown') {
       this.stepper.set(Steps.TransactionNumber, reference);
       this.stepper.set(Steps.TXNReferanceNumber, how === 'paid' ? result?.txnRef : undefined);

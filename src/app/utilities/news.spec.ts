@@ -1,0 +1,107 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { ElementRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { defer, NEVER, of, Subject, switchMap, throwError } from 'rxjs';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService } from '@app/services/core/messages.service';
+import { BackEndCalls } from './back-end-calls';
+import { changed, changes, onBehalf, shows } from './news';
+import { succeeded } from './replies';
+
+describe('what has changed anywhere', () => {
+  let asked: string[];
+  let isShown: boolean;
+  let calls: BackEndCalls;
+  const page = document.createElement('div');
+  page.className = 'ion-page';
+
+  const read = (name: string, call = of(succeeded(name))) => onBehalf(defer(() => (asked.push(name), call)));
+  const wallets = () => shows(['wallets'], read('wallets'));
+  const vehicles = () => shows(['vehicles'], read('vehicles'));
+  const show = (call: () => ReturnType<typeof read>) => calls.load('data', call, () => undefined);
+  const settle = () => vi.advanceTimersByTime(0);
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    asked = [];
+    isShown = true;
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ElementRef, useValue: new ElementRef(page) },
+        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
+        { provide: MessagesService, useValue: {} },
+      ],
+    });
+    calls = TestBed.runInInjectionContext(() => new BackEndCalls({}, () => isShown));
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it.each<[string, () => ReturnType<typeof read>, string]>([
+    ['is read anew where it shows', wallets, 'wallets wallets'],
+    ['leaves everything else alone', vehicles, 'vehicles'],
+    ['leaves alone what never changes', () => read('emirates'), 'emirates'],
+    [
+      'counts for all that one answer leads to',
+      () => read('permit').pipe(switchMap(wallets)),
+      'permit wallets permit wallets',
+    ],
+    [
+      'counts after an answer that came late',
+      () => {
+        const late = new Subject<ReturnType<typeof succeeded<string>>>();
+        setTimeout(() => late.next(succeeded('late')), 1000);
+        return read('permit', late).pipe(switchMap(wallets));
+      },
+      'permit wallets permit',
+    ],
+  ])('%s', (_, call, expected) => {
+    show(call);
+    vi.advanceTimersByTime(2000);
+    changed('wallets');
+    settle();
+    expect(asked.join(' ')).toBe(expected);
+  });
+
+  it('is read anew at the next entry where it is not on screen', () => {
+    show(wallets);
+    isShown = false;
+    changed('wallets');
+    settle();
+    expect(asked).toHaveLength(1);
+    isShown = true;
+    page.dispatchEvent(new Event('ionViewWillEnter'));
+    page.dispatchEvent(new Event('ionViewWillEnter'));
+    expect(asked).toHaveLength(2);
+  });
+
+  it('asks for nothing twice when the page reads it by itself', () => {
+    show(wallets);
+    changed('wallets');
+    show(wallets);
+    settle();
+    expect(asked).toHaveLength(2);
+  });
+
+  it('is read anew by a pull, and when it was read long ago', () => {
+    show(wallets);
+    page.dispatchEvent(new Event('ionRefresh'));
+    vi.advanceTimersByTime(1000);
+    expect(asked).toHaveLength(2);
+    vi.advanceTimersByTime(11 * 60_000);
+    page.dispatchEvent(new Event('ionViewWillEnter'));
+    expect(asked).toHaveLength(3);
+  });
+
+  it('is told by whoever changes it, and after a lost answer again', () => {
+    show(wallets);
+    changes(['wallets'], of(succeeded(1))).subscribe();
+    settle();
+    expect(asked).toHaveLength(2);
+    const lost = throwError(() => new HttpErrorResponse({ status: 0 }));
+    changes(['wallets'], lost).subscribe({ error: () => undefined });
+    settle();
+    expect(asked).toHaveLength(3);
+    vi.advanceTimersByTime(60_000);
+    expect(asked.length).toBeGreaterThan(3);
+  });
+});
