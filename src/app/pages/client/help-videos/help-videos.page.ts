@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { LanguageEnum } from '@app/enum/language.enum';
 import { VideoModalPage } from '@app/modals/video-modal/video-modal.page';
 import type { HelpVideo } from '@app/models/content.model';
@@ -30,10 +29,6 @@ export class HelpVideosPage extends BaseComponent {
   override ionViewWillEnter(): void {
     this.loadVideos();
     super.ionViewWillEnter();
-  }
-
-  refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => this.loadVideos());
   }
 
   title({ title, titleArabic }: HelpVideo): string {
