@@ -1,11 +1,7 @@
-import type { Page } from '@playwright/test';
-import { expect, holdBack, signIn, test } from './sandbox';
+import { expect, goTo, holdBack, shown, signIn, test } from './sandbox';
 
 // Long ways through many pages.
 test.describe.configure({ timeout: 120_000 });
-
-/** The page on top; others stay alive below it. */
-const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
 
 test('parking is bought once, through a question and a lost answer, and no way leads back to paying', async ({
   page,
@@ -140,4 +136,29 @@ test('a parking card is added with a pasted number, and then paid by another wal
   await expect(page.getByText('The wallet changed successfully')).toBeVisible();
   await expect(card).toContainText('Savings');
   expect(await stored()).toEqual({ count: 12, wallet: 4 });
+});
+
+test('what is bought on one tab shows on the page that another tab has kept open', async ({
+  page,
+  sandbox,
+}) => {
+  const account = await sandbox.account();
+  await signIn(page, account);
+  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  const card = shown(page).locator('app-vehicle').filter({ hasText: '55120' });
+  await card.locator('app-vehicle-plate').click();
+  await expect(shown(page).getByRole('button', { name: 'Pay for Parking' })).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await goTo(page, '/client/home/vehicles/pay-ticket-details');
+  await shown(page).locator('app-external-vehicles-popup ion-item').click();
+  await page.locator('ion-modal').getByText('55120').click();
+  await shown(page).getByRole('button', { name: 'Standard' }).click();
+  await shown(page).getByRole('button', { name: '2 Hour(s) 4 AED' }).click();
+  await shown(page).getByRole('button', { name: 'Pay', exact: true }).click();
+  await expect(page.getByText('Ticket paid successfully!')).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await expect(page).toHaveURL(/\/details$/);
+  await expect(shown(page).getByRole('timer')).toHaveText(/^1:59:/);
 });
