@@ -1,7 +1,7 @@
 import { Component, type ElementRef, inject, ViewChild } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map, of } from 'rxjs';
+import { map } from 'rxjs';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { ExternalVehiclesPopupComponent } from '@app/components/vehicle-field/vehicle-popups.component';
 import { Lookups } from '@app/enum/lookups.enum';
@@ -23,7 +23,6 @@ import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
-import { succeeded } from '@app/utilities/replies';
 import { isSamePlate, ownershipOf } from '@app/utilities/vehicles';
 import { defaultWallet } from '@app/utilities/wallets';
 import { type ParkingDuration, parkingDurations } from './parking-durations';
