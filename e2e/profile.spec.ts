@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openFromMenu, shown, signIn, test, tryToSignIn } from './sandbox';
+import { expect, holdBack, openFromMenu, shown, signIn, test, tryToSignIn } from './sandbox';
 
 const chooser = (page: Page, field: string) => page.getByRole('button', { name: field });
 
@@ -30,6 +30,14 @@ test('a traffic file is added from the menu, though the answer is lost', async (
   await number.fill('66778899');
   await next.click();
   await expect(page.getByText('No mobile number is known')).toBeVisible();
+  await number.fill('44556677');
+  const letGo = await holdBack(page, 'add-traffic-profile/send-otp');
+  await next.click();
+  await shown(page).getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Traffic Files' }).click();
+  await expect(number).toHaveValue('');
+  letGo();
+  await choose(page, 'Traffic File Source', 'Dubai');
   await number.fill('٤٤٥٥٦٦٧٧');
   await number.press('Enter');
   await expect(page.getByText('05*****567')).toBeVisible();
@@ -66,7 +74,7 @@ test('what could not be saved is not shown, and no failed change of the password
   await expect(chooser(page, 'Secondary Authentication')).toHaveAccessibleName(/None/);
 
   const password = 'Quiet+Road&7%';
-  const change = page.getByRole('button', { name: 'Change Password' });
+  const change = shown(page).getByRole('button', { name: 'Change Password' });
   await change.click();
   await page.getByLabel('Current Password').fill(account.password);
   await page.getByLabel('New Password').fill(password);

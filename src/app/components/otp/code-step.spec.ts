@@ -58,15 +58,15 @@ describe('a code that is typed', () => {
   }
   beforeEach(() => (page = create()));
 
-  it.each<[string, Observable<ReplyEnvelope>, string]>([
-    ['is taken out when it was refused', of({ isSuccess: false, data: null }), ''],
-    ['is taken out when the sign-in was refused', failure(400), ''],
-    ['stays when its answer was lost', failure(0), '987654'],
-    ['stays when the back end failed', failure(502), '987654'],
-  ])('%s', (_, answer, left) => {
+  it.each<[string, Observable<ReplyEnvelope>, string, boolean]>([
+    ['is taken out when it was refused', of({ isSuccess: false, data: null }), '', false],
+    ['is taken out when the sign-in was refused', failure(400), '', false],
+    ['stays, or is asked for anew, when its answer was lost', failure(0), '987654', true],
+    ['stays, or is asked for anew, when the back end failed', failure(502), '987654', true],
+  ])('%s', (_, answer, left, canResend) => {
     page.host.answer = answer;
     const { otp } = type('98765', '987654');
-    expect([otp.entry, otp.isDisbaled]).toEqual([left, false]);
+    expect([otp.entry, otp.isDisbaled, otp.canResendOtp]).toEqual([left, false, canResend]);
   });
 
   it.each<[string, Observable<ReplyEnvelope>, boolean]>([

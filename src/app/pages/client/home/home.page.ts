@@ -123,6 +123,10 @@ export class HomePage extends DashboardData {
     super.ionViewDidEnter();
   }
 
+  override onLanguageChanged(): void {
+    this.loadData();
+  }
+
   override ionViewWillLeave(): void {
     this.welcome?.leave();
     super.ionViewWillLeave();

@@ -1,7 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
-import { defer, NEVER, type Observable, of, throwError } from 'rxjs';
+import { defer, NEVER, type Observable, of, Subject, throwError } from 'rxjs';
+import type { Profile } from '@app/models/profile.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { pageProviders } from '@app/pages/page-providers';
 import { ApiHelperService } from '@app/services/core/api-helper.service';
@@ -10,51 +11,74 @@ import { MessagesService } from '@app/services/core/messages.service';
 import { LookupService } from '@app/services/lookup.service';
 import { ProfilePage } from './profile.page';
 
-describe('a mobile number that is deleted', () => {
-  const done: Observable<ReplyEnvelope> = of({ isSuccess: true, data: null });
-  const lost = throwError(() => new HttpErrorResponse({ status: 0 }));
+const done: Observable<ReplyEnvelope> = of({ isSuccess: true, data: null });
+const lost = throwError(() => new HttpErrorResponse({ status: 0 }));
 
+function open(answer: Observable<ReplyEnvelope>, read: () => unknown, language: object = {}): ProfilePage {
+  localStorage.clear();
+  TestBed.configureTestingModule({
+    providers: [
+      ...pageProviders(),
+      { provide: Router, useValue: {} },
+      { provide: ActivatedRoute, useValue: {} },
+      { provide: LanguageService, useValue: language },
+      { provide: LookupService, useValue: { getAllByCode: () => NEVER } },
+      {
+        provide: ApiHelperService,
+        useValue: {
+          getInterceptorHeaders: () => undefined,
+          get: (address: string) =>
+            address.endsWith('/profile') ? defer(() => of({ isSuccess: true, data: read() })) : NEVER,
+          post: () => answer,
+        },
+      },
+      {
+        provide: MessagesService,
+        useValue: {
+          afterYes: (_title: string, _question: string, call: () => unknown) => call(),
+          showSuccessToast: vi.fn(),
+          showErrorToast: vi.fn(),
+          showApiError: vi.fn(),
+        },
+      },
+    ],
+  });
+  const page = TestBed.runInInjectionContext(() => new ProfilePage());
+  page.ionViewWillEnter();
+  return page;
+}
+
+describe('a mobile number that is deleted', () => {
   it.each([
     ['is gone, also for the next reading', done, ['A', 'B'], ['B'], 1],
     ['stays when the back end refuses', of({ isSuccess: false, data: null }), ['A', 'B'], ['A', 'B'], 1],
     ['is gone when only the answer was lost', lost, ['B'], ['B'], 2],
     ['stays when the request was lost', lost, ['A', 'B'], ['A', 'B'], 2],
   ])('%s', (_, answer, heldByThen, shown, readings) => {
-    localStorage.clear();
     const held = [['A', 'B'], heldByThen];
-    const read = vi.fn(() => of({ isSuccess: true, data: { additionalMobileNumbers: held.shift() } }));
-    TestBed.configureTestingModule({
-      providers: [
-        ...pageProviders(),
-        { provide: Router, useValue: {} },
-        { provide: ActivatedRoute, useValue: {} },
-        { provide: LanguageService, useValue: {} },
-        { provide: LookupService, useValue: { getAllByCode: () => NEVER } },
-        {
-          provide: ApiHelperService,
-          useValue: {
-            getInterceptorHeaders: () => undefined,
-            get: (address: string) => (address.endsWith('/profile') ? defer(read) : NEVER),
-            post: () => answer,
-          },
-        },
-        {
-          provide: MessagesService,
-          useValue: {
-            afterYes: (_title: string, _question: string, call: () => unknown) => call(),
-            showSuccessToast: vi.fn(),
-            showErrorToast: vi.fn(),
-            showApiError: vi.fn(),
-          },
-        },
-      ],
-    });
-    const page = TestBed.runInInjectionContext(() => new ProfilePage());
-    page.ionViewWillEnter();
+    const read = vi.fn(() => ({ additionalMobileNumbers: held.shift() }));
+    const page = open(answer, read);
     page.onDeleteMobileNumberClick('A');
     page.ionViewWillEnter();
     expect(page.userProfile?.additionalMobileNumbers).toEqual(shown);
     expect(read).toHaveBeenCalledTimes(readings);
     page.ionViewWillLeave();
   });
+});
+
+it.each([
+  ['by a new start', 'on the page', { restarted: 'ar' }],
+  ['at once, and without one', 'elsewhere', { currentLanguage: 'ar' }],
+])('the language changes %s for whoever is %s when the answer comes', (_, where, expected) => {
+  const answer = new Subject<ReplyEnvelope>();
+  const language: Record<string, unknown> = {};
+  const changeLanguage = (code: string) => (language['restarted'] = code);
+  const page = open(answer, () => ({}), Object.assign(language, { changeLanguage }));
+  page.settings.patchValue({ language: 'ar' });
+  page.saveProfileSettings({} as Profile, 'lang');
+  if (where === 'elsewhere') {
+    page.ionViewWillLeave();
+  }
+  answer.next({ isSuccess: true, data: null });
+  expect(language).toEqual({ changeLanguage, ...expected });
 });
