@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { type AbstractControl, FormControl, FormGroup } from '@angular/forms';
-import { catchError, map, type Observable, of, switchMap, tap, throwError } from 'rxjs';
+import { catchError, map, type Observable, of, Subject, switchMap, takeUntil, tap, throwError } from 'rxjs';
 import { DateFieldComponent } from '@app/components/date-field/date-field.component';
 import {
   EmiratesIdFieldComponent,
@@ -95,6 +95,7 @@ export class ProfilePage extends RegistrationStep {
   isRequestSubmitted = false;
   isReadingTerms = false;
   isReadingPolicy = false;
+  private readonly textAsked = new Subject<void>();
 
   constructor() {
     super();
@@ -273,7 +274,9 @@ export class ProfilePage extends RegistrationStep {
   }
 
   private show(flag: 'isReadingTerms' | 'isReadingPolicy', code: ContentType): void {
-    this.send(flag, this.contents.getPublicContentByCode(code), {
+    // Only the last one opens: it would take the place of what is being read.
+    this.textAsked.next();
+    this.send(flag, this.contents.getPublicContentByCode(code).pipe(takeUntil(this.textAsked)), {
       done: ({ title, description }) =>
         this.whenShown(() => void this.messages.showContentAlert(title, description)),
     });
