@@ -15,6 +15,8 @@ import { amountBeforeDiscount } from '@app/utilities/fines';
       {{ due }} <small>{{ 'general.aed' | translate }}</small>
     </span>
   `,
+  // Each keeps its own order beside the other.
+  styles: 's, .amount { unicode-bidi: isolate; }',
   imports: [TranslatePipe],
 })
 export class FineAmountComponent {
