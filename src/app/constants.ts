@@ -22,7 +22,6 @@ export const Constants = {
   paymentTimeoutStorageKey: 'PAYMENT_TIMEOUT',
   unconfirmedPaymentsStorageKey: 'unconfirmed-payments',
   colorBlindStorageKey: 'blind',
-  refreshProfileStorageKey: 'refreshProfile',
 
   passwordMinLength: 8,
   passwordMaxLength: 126,

@@ -53,7 +53,6 @@ export interface Vehicle extends PlateFields, OwnershipFlags, Partial<RemovalCho
   // Written by pages, never sent by the back end.
   logo?: string;
   wallet?: Wallet;
-  isChecked?: boolean;
 }
 
 export interface VehicleFilter {

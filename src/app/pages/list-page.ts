@@ -128,17 +128,18 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
     void this.scrollContent?.scrollToTop();
   }
 
-  /** Page 1 in place of the list, or the next page at its end. */
-  loadEntities(reload: boolean, ended?: () => void, pages = 1): void {
+  /** Page 1 in place of the list, or the next page at its end. `pages` reads anew so many, which stand there. */
+  loadEntities(reload: boolean, pages?: number): void {
     const filter = this.activeFilter;
     const { pageNo: lastPage, pageSize } = filter;
+    const { state } = this;
     this.load(
       'entities',
       () => {
         this.isPageUnderWay = true;
         filter.pageNo = reload ? 1 : lastPage + 1;
-        filter.pageSize = pageSize * pages;
-        this.state = reload ? 'loading' : this.state;
+        filter.pageSize = pageSize * (pages ?? 1);
+        this.state = reload && !pages ? 'loading' : this.state;
         return this.getAll();
       },
       (_data, reply) => this.onLoadEntitiesResult(reply, reload),
@@ -148,14 +149,13 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
         ended: how => {
           this.isPageUnderWay = false;
           filter.pageSize = pageSize;
-          if (how !== 'done' || pages > 1) {
+          if (how !== 'done' || pages) {
             filter.pageNo = lastPage;
           }
           if (reload) {
-            this.state = stateAfter(how);
+            this.state = pages && how !== 'done' ? state : stateAfter(how);
           }
           void this.endScroll(how === 'done');
-          ended?.();
         },
       },
     );
@@ -186,7 +186,7 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
 
   /** All that is on screen, in one answer: its place stays. */
   private readAnew(): void {
-    this.loadEntities(true, undefined, this.isWholeList ? 1 : this.activeFilter.pageNo);
+    this.loadEntities(true, this.isWholeList ? 1 : this.activeFilter.pageNo);
   }
 
   protected get hasMore(): boolean {

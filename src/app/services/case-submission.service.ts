@@ -48,7 +48,10 @@ export class CaseSubmissionService extends ServiceBase {
   }
 
   getStatusReason(requestId: Id, statusCode: string, containerIds?: string[]): Reply<string> {
-    return this.get(`request/get-status-reason/${segments(requestId, statusCode)}`, containerIds);
+    return shows(
+      ['requests'],
+      this.get(`request/get-status-reason/${segments(requestId, statusCode)}`, containerIds),
+    );
   }
 
   getOfficerNotes(requestId: Id, containerIds?: string[]): Reply<TicketOfficerNotes[]> {

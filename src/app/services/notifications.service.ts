@@ -15,7 +15,7 @@ import type {
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Wallet } from '@app/models/wallet.model';
-import { changed } from '@app/utilities/news';
+import { changed, shows } from '@app/utilities/news';
 import { sameId } from '@app/utilities/replies';
 import { AuthenticationService } from './core/authentication.service';
 import { FcmService } from './core/fcm.service';
@@ -59,7 +59,7 @@ export class NotificationsService extends ServiceBase {
     searchCriteria: SearchCriteria<NotificationFilter>,
     containerIds?: string[],
   ): Reply<Paged<NotificationItem>> {
-    return this.post('notifications', searchCriteria, containerIds);
+    return shows(['notifications'], this.post('notifications', searchCriteria, containerIds));
   }
 
   /** One listener serves the whole run of the app, however many users sign in. */
@@ -95,8 +95,6 @@ export class NotificationsService extends ServiceBase {
       // The page would take the vehicle looked at last for the one that is meant.
       this.stepper.set(Steps.Vehicle);
     }
-    // What the notification tells of has changed since the pages were read.
-    changed('fines', 'parking', 'permits', 'requests', 'vehicles', 'wallets');
     this.tour.hide();
     await this.navigation.navigateRoot(['/client', ...segments]);
   }
@@ -121,6 +119,8 @@ export class NotificationsService extends ServiceBase {
 
   private async handle(notification: PushNotification): Promise<void> {
     const { type, id } = this.readExtras(notification);
+    // It tells of something that has changed since the pages were read.
+    changed('fines', 'notifications', 'parking', 'permits', 'requests', 'tolls', 'vehicles', 'wallets');
     if (!notification.additionalData?.foreground || (await this.wantsToSee(notification))) {
       await this.navigateToPage(type, id);
     }

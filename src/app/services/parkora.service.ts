@@ -101,7 +101,7 @@ export class ParkoraService extends ServiceBase {
   /** Buys a ticket, or asks first whether one is wanted although parking is free. */
   purchaseVirtualPermit(ticket: PurchaseTicketDto, containerIds?: string[]): Reply<PurchaseTicketReply> {
     return changes(
-      ['parking', 'vehicles', 'wallets'],
+      ['parking', 'wallets'],
       this.post('parkora/purchase-virtual-permit', ticket, containerIds),
     );
   }
@@ -118,7 +118,7 @@ export class ParkoraService extends ServiceBase {
     filter: PDMFilter,
     containerIds?: string[],
   ): Reply<PurchaseTicketHistory[]> {
-    return this.post('parkora/get-virtual-permit-pdm-transactions', filter, containerIds);
+    return shows(['parking'], this.post('parkora/get-virtual-permit-pdm-transactions', filter, containerIds));
   }
 
   getLastParkoraTransaction(

@@ -19,18 +19,18 @@ export class TransactionService extends ServiceBase {
     searchCriteria: SearchCriteria<TransactionFilter>,
     containerIds?: string[],
   ): Reply<Paged<Transaction>> {
-    return shows(['wallets'], this.post('search-transactions', searchCriteria, containerIds));
+    return shows(['tolls'], this.post('search-transactions', searchCriteria, containerIds));
   }
 
   searchUnpaid(
     searchCriteria: SearchCriteria<TransactionFilter>,
     containerIds?: string[],
   ): Reply<Paged<Transaction>> {
-    return shows(['wallets'], this.post('search-unpaid-transactions', searchCriteria, containerIds));
+    return shows(['tolls'], this.post('search-unpaid-transactions', searchCriteria, containerIds));
   }
 
   walletsUnpaidDetails(containerIds?: string[]): Reply<WalletUnpaidDetails[]> {
-    return shows(['wallets'], this.get('wallets-unpaid-details', containerIds));
+    return shows(['tolls'], this.get('wallets-unpaid-details', containerIds));
   }
 
   getMonthly(
@@ -41,7 +41,7 @@ export class TransactionService extends ServiceBase {
     const all =
       headers?.set(InterceptorEnums.IgnoreSpinner, 'true') ?? this.apiHelper.getInterceptorHeaders(flags);
     return shows(
-      ['wallets'],
+      ['tolls'],
       this.apiHelper.get(`${this.apiUrl}monthly-transactions`, null, all, containerIds),
     );
   }

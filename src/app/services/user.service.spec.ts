@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
+import { of, Subject, throwError } from 'rxjs';
 import type { Profile } from '@app/models/profile.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
-import { StorageManager } from '@app/utilities/storage-manager';
+import { succeeded } from '@app/utilities/replies';
 import { ApiHelperService } from './core/api-helper.service';
 import { AuthenticationService } from './core/authentication.service';
 import { UserService } from './user.service';
@@ -13,6 +13,7 @@ describe('the shared profile', () => {
   let requests: Subject<ReplyEnvelope<Profile>>[];
   let users: UserService;
   const signedOut = new Subject<void>();
+  const post = vi.fn();
 
   beforeEach(() => {
     requests = [];
@@ -22,7 +23,7 @@ describe('the shared profile', () => {
     };
     TestBed.configureTestingModule({
       providers: [
-        { provide: ApiHelperService, useValue: { get, getInterceptorHeaders: () => undefined } },
+        { provide: ApiHelperService, useValue: { get, post, getInterceptorHeaders: () => undefined } },
         { provide: AuthenticationService, useValue: { signedOut } },
       ],
     });
@@ -69,20 +70,16 @@ describe('the shared profile', () => {
     expect([read().seen, requests.length]).toEqual([['new', 'end'], 2]);
   });
 
-  it('is read anew for the own pages while it is outdated, and tells them that it could not be had', () => {
-    const seen: string[] = [];
-    const own = () =>
-      users
-        .ownProfile()
-        .subscribe({ next: ({ data }) => seen.push(data.email), error: () => seen.push('failed') });
-    own();
+  it.each([
+    ['a change', of(succeeded(null))],
+    ['one without an answer', throwError(() => new Error())],
+  ])('is asked for again after %s', (_, change) => {
+    read();
     answer(0, reply('old'));
-    StorageManager.set('refreshProfile', true);
-    own();
-    requests[1].error(new Error());
-    own();
-    answer(2, reply('new'));
-    own();
-    expect([seen, requests.length]).toEqual([['old', 'failed', 'new', 'new'], 3]);
+    post.mockReturnValue(change);
+    users.syncProfile().subscribe({ error: () => undefined });
+    const after = read();
+    answer(1, reply('new'));
+    expect([after.seen, requests.length]).toEqual([['new', 'end'], 2]);
   });
 });

@@ -1,17 +1,6 @@
 import { HttpClient } from '@angular/common/http';
-import { inject, Injectable, signal } from '@angular/core';
-import {
-  catchError,
-  defer,
-  EMPTY,
-  finalize,
-  map,
-  type Observable,
-  shareReplay,
-  tap,
-  throwIfEmpty,
-} from 'rxjs';
-import { Constants } from '@app/constants';
+import { inject, Injectable } from '@angular/core';
+import { catchError, EMPTY, finalize, map, type Observable, shareReplay, tap } from 'rxjs';
 import type {
   Bank,
   ChangePassword,
@@ -31,8 +20,7 @@ import type {
   VerifyOtp,
 } from '@app/models/registration.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
-import { StorageManager } from '@app/utilities/storage-manager';
-import { markTold } from '@app/utilities/told-failures';
+import { changes, shows } from '@app/utilities/news';
 import { AuthenticationService } from './core/authentication.service';
 import { ServiceBase, type Reply } from './service-base';
 
@@ -43,8 +31,6 @@ export class UserService extends ServiceBase {
 
   /** One shared answer for each key; removing a key makes its next reader ask again. */
   readonly profileCache = new Map<string, Reply<Profile>>();
-  /** Flips when the user has a new picture. */
-  readonly profilePicture = signal(false);
 
   constructor() {
     super();
@@ -56,7 +42,7 @@ export class UserService extends ServiceBase {
     const key = containerIds?.[0] ?? 'forProfile';
     const cached = this.profileCache.get(key);
     if (cached && !clearCode) {
-      return cached;
+      return shows(['profile'], cached);
     }
     let succeeded = false;
     const profile: Reply<Profile> = this.get<Profile>('profile', containerIds).pipe(
@@ -71,54 +57,40 @@ export class UserService extends ServiceBase {
       shareReplay(1),
     );
     this.profileCache.set(key, profile);
-    return profile;
+    return shows(['profile'], profile);
   }
 
-  /**
-   * The profile as the user's own pages show it: one kept answer, until somebody sets `refreshProfileStorageKey`.
-   * Without an answer it fails, so that a page can tell.
-   */
+  /** The profile as the user's own pages show it. */
   ownProfile(): Reply<Profile> {
-    return defer(() => {
-      const isOutdated = StorageManager.get<boolean>(Constants.refreshProfileStorageKey) === true;
-      return this.getProfile(['profileId'], isOutdated).pipe(
-        tap(({ isSuccess }) => {
-          if (isSuccess && isOutdated) {
-            StorageManager.remove(Constants.refreshProfileStorageKey);
-          }
-        }),
-        throwIfEmpty(() => markTold(new Error('The profile has not arrived.'))),
-      );
-    });
+    return shows(['profile'], this.get('profile', ['profileId']));
   }
 
-  /** For `orFound`: the profile read anew, if a change without an answer shows in it. */
+  /** For `orFound`: the profile, if a change without an answer shows in it. */
   profileWith(isMade: (profile: Profile) => boolean): Observable<Profile | undefined> {
-    StorageManager.set(Constants.refreshProfileStorageKey, true);
     return this.ownProfile().pipe(
       map(({ isSuccess, data }) => (isSuccess && isMade(data) ? data : undefined)),
     );
   }
 
   syncProfile(containerIds?: string[]): Reply<Profile> {
-    return this.post('sync-profile', null, containerIds);
+    return this.changesProfile(this.post('sync-profile', null, containerIds));
   }
 
   updateProfile(settings: ProfileSettings, containerIds?: string[]): Reply {
-    return this.post('update-profile', settings, containerIds);
+    return this.changesProfile(this.post('update-profile', settings, containerIds));
   }
 
   /** Past the gateway, whose JSON headers would spoil the form. */
   updateProfilePicture(form: FormData): Reply {
-    return this.http.post<ReplyEnvelope>(`${this.apiUrl}upload-profile-image`, form);
+    return this.changesProfile(this.http.post<ReplyEnvelope>(`${this.apiUrl}upload-profile-image`, form));
   }
 
   deleteMobileNumber(mobileNumber: string, containerIds?: string[]): Reply {
-    return this.post('delete-mobile-number', { mobileNumber }, containerIds);
+    return this.changesProfile(this.post('delete-mobile-number', { mobileNumber }, containerIds));
   }
 
   updatePrimaryMobileNumber(record: PrimaryMobileNumber, containerIds?: string[]): Reply {
-    return this.post('update-primary-mobile-number', record, containerIds);
+    return this.changesProfile(this.post('update-primary-mobile-number', record, containerIds));
   }
 
   /** Answers the `identityIndicator` to send back with the code. */
@@ -127,7 +99,7 @@ export class UserService extends ServiceBase {
   }
 
   newMobileNumberAdd(record: NewMobileNumber, containerIds?: string[]): Reply {
-    return this.post('new-mobile-number-add', record, containerIds);
+    return this.changesProfile(this.post('new-mobile-number-add', record, containerIds));
   }
 
   changePassword(record: ChangePassword, containerIds?: string[]): Reply {
@@ -174,5 +146,10 @@ export class UserService extends ServiceBase {
 
   regsiterUser(record: UserRegistration, containerIds?: string[]): Reply {
     return this.post('register', record, containerIds);
+  }
+
+  private changesProfile<T>(call: Reply<T>): Reply<T> {
+    const forget = (): void => this.profileCache.clear();
+    return changes(['profile'], call.pipe(tap({ next: forget, error: forget })));
   }
 }

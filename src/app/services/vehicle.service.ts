@@ -80,7 +80,7 @@ export class VehicleService extends ServiceBase {
     containerIds?: string[],
     flags?: InterceptorEnums[],
   ): Reply<VehicleDetails> {
-    return shows(['fines', 'wallets'], this.post('vehicle-statistics', searchCriteria, containerIds, flags));
+    return shows(['fines', 'tolls'], this.post('vehicle-statistics', searchCriteria, containerIds, flags));
   }
 
   getTrafficLicenseInformation(vehicleId: Id, containerIds?: string[]): Reply<LicenseInformation> {
@@ -95,11 +95,11 @@ export class VehicleService extends ServiceBase {
   }
 
   getTotalPaidTransactionsAmount(containerIds?: string[]): Reply<number> {
-    return shows(['wallets'], this.get('transactions/total', containerIds));
+    return shows(['tolls'], this.get('transactions/total', containerIds));
   }
 
   getTotalUnpaidTransactionsAmount(containerIds?: string[]): Reply<number> {
-    return shows(['wallets'], this.get('unpaid-transactions/total', containerIds));
+    return shows(['tolls'], this.get('unpaid-transactions/total', containerIds));
   }
 
   getVehicleMake(containerIds?: string[]): Reply<Lookup[]> {
@@ -181,7 +181,7 @@ export class VehicleService extends ServiceBase {
 
   verificationOTPTrafficNumber(verification: OTPTrafficNumber, containerIds?: string[]): Reply {
     return changes(
-      ['vehicles', 'fines', 'profile'],
+      ['vehicles', 'fines', 'tolls', 'profile'],
       this.post('add-traffic-profile/verify-otp', verification, containerIds),
     );
   }

@@ -66,6 +66,8 @@ type Outcome<T> =
 interface Read {
   subscription?: Subscription;
   topics: ReadTopics;
+  /** What an earlier read gave stands there: nobody has asked for this one, and nobody hears of its failure. */
+  hasData: boolean;
   again(): void;
   ended?(how: End): void;
 }
@@ -83,6 +85,7 @@ export class BackEndCalls {
   /** What has no data yet, because the page was left or the read has failed. */
   private readonly unfinished = new Map<string, Read>();
   private missedSteps: (() => void)[] = [];
+  private isReadingAnew = false;
   /** What the user was told when a change failed, by the change's flag. */
   private readonly errors = new Map<string, string>();
   private isListening = false;
@@ -93,10 +96,10 @@ export class BackEndCalls {
     private readonly isShown = (): boolean => !this.host?.closest('.ion-page-hidden'),
   ) {
     this.destroyRef.onDestroy(() => this.dropReads());
-    // Whoever has changed something may read it anew by himself.
+    // Whoever has changed something may be about to leave.
     news
-      .pipe(debounceTime(0), takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.isShown() && this.readChanged());
+      .pipe(debounceTime(refreshDelayMs), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.showNews());
   }
 
   /** A read under the same key takes the place of the earlier one. */
@@ -112,7 +115,8 @@ export class BackEndCalls {
       return;
     }
     const again = () => this.load(key, call, use, steps);
-    const read: Read = { topics: new ReadTopics(), again, ended: steps.ended };
+    const hasData = this.isReadingAnew;
+    const read: Read = { topics: new ReadTopics(), hasData, again, ended: steps.ended };
     this.reads.set(key, read);
     const answer = read.topics.of(start(call)).pipe(takeUntil(this.authentication.signedOut));
     const subscription = outcomeOf(answer).subscribe(outcome => {
@@ -120,13 +124,18 @@ export class BackEndCalls {
       this.reads.delete(key);
       try {
         if (outcome.how === 'done') {
-          this.shown.set(key, { ...read, again: steps.again ?? again });
+          this.shown.set(key, { ...read, hasData: true, again: steps.again ?? again });
           this.listenToPage();
           use(outcome.reply.data, outcome.reply);
+          // It may have changed on the way.
+          this.showNews();
           return;
         }
         this.unfinished.set(key, read);
         this.listenToPage();
+        if (hasData) {
+          return;
+        }
         if (outcome.how === 'refused') {
           this.refuse(outcome.reply, steps);
         } else if (outcome.how === 'failed' && !steps.isFailureShown?.()) {
@@ -222,17 +231,30 @@ export class BackEndCalls {
   }
 
   resume(): void {
-    [...this.unfinished.values()].forEach(read => read.again());
-    this.readChanged();
+    [...this.unfinished.values()].forEach(read => this.repeat(read));
+    this.showNews();
   }
 
   /** The user wants to see everything anew; it follows with `resume`. */
   outdate(): void {
-    this.shown.forEach(({ topics }) => topics.outdate());
+    [...this.shown.values(), ...this.unfinished.values()].forEach(({ topics }) => topics.outdate());
   }
 
-  private readChanged(): void {
-    [...this.shown.values()].filter(({ topics }) => topics.isOutdated).forEach(read => read.again());
+  private showNews(): void {
+    if (this.isShown()) {
+      [...this.shown.values(), ...this.unfinished.values()]
+        .filter(({ topics }) => topics.isOutdated)
+        .forEach(read => this.repeat(read));
+    }
+  }
+
+  private repeat({ hasData, topics, again }: Read): void {
+    this.isReadingAnew = hasData && !topics.isPulled;
+    try {
+      again();
+    } finally {
+      this.isReadingAnew = false;
+    }
   }
 
   /** Settles as soon as no read is under way. */

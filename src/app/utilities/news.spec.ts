@@ -12,6 +12,7 @@ describe('what has changed anywhere', () => {
   let asked: string[];
   let isShown: boolean;
   let calls: BackEndCalls;
+  const showErrorToast = vi.fn();
   const page = document.createElement('div');
   page.className = 'ion-page';
 
@@ -19,7 +20,7 @@ describe('what has changed anywhere', () => {
   const wallets = () => shows(['wallets'], read('wallets'));
   const vehicles = () => shows(['vehicles'], read('vehicles'));
   const show = (call: () => ReturnType<typeof read>) => calls.load('data', call, () => undefined);
-  const settle = () => vi.advanceTimersByTime(0);
+  const settle = () => vi.advanceTimersByTime(300);
 
   beforeEach(() => {
     vi.useFakeTimers();
@@ -29,7 +30,7 @@ describe('what has changed anywhere', () => {
       providers: [
         { provide: ElementRef, useValue: new ElementRef(page) },
         { provide: AuthenticationService, useValue: { signedOut: NEVER } },
-        { provide: MessagesService, useValue: {} },
+        { provide: MessagesService, useValue: { showErrorToast } },
       ],
     });
     calls = TestBed.runInInjectionContext(() => new BackEndCalls({}, () => isShown));
@@ -72,6 +73,27 @@ describe('what has changed anywhere', () => {
     page.dispatchEvent(new Event('ionViewWillEnter'));
     page.dispatchEvent(new Event('ionViewWillEnter'));
     expect(asked).toHaveLength(2);
+  });
+
+  it('is read once more when it changes on the way', () => {
+    const first = new Subject<ReturnType<typeof succeeded<string>>>();
+    show(() => shows(['wallets'], read('wallets', asked.length ? undefined : first)));
+    changed('wallets');
+    settle();
+    expect(asked).toHaveLength(1);
+    first.next(succeeded('old'));
+    expect(asked).toHaveLength(2);
+  });
+
+  it('stays when it is in vain, without a word, and is read at the next entry', () => {
+    const lost = throwError(() => new HttpErrorResponse({ status: 0 }));
+    const answers = [undefined, lost, undefined];
+    show(() => shows(['wallets'], read('wallets', answers[asked.length])));
+    changed('wallets');
+    settle();
+    expect(showErrorToast).not.toHaveBeenCalled();
+    page.dispatchEvent(new Event('ionViewWillEnter'));
+    expect(asked).toHaveLength(3);
   });
 
   it('asks for nothing twice when the page reads it by itself', () => {

@@ -6,10 +6,12 @@ export type Topic =
   | 'cards'
   | 'content'
   | 'fines'
+  | 'notifications'
   | 'parking'
   | 'permits'
   | 'profile'
   | 'requests'
+  | 'tolls'
   | 'vehicles'
   | 'visitors'
   | 'wallets';
@@ -82,7 +84,11 @@ export class ReadTopics {
     );
   }
 
-  /** What was read is wanted anew, whatever the news. */
+  /** The user wants to see it anew, whatever the news. */
+  get isPulled(): boolean {
+    return this.began < 0;
+  }
+
   outdate(): void {
     this.began = -1;
   }

@@ -75,17 +75,14 @@ export class ParkingBoxComponent implements OnChanges {
   }
 
   ngOnChanges({ vehicle }: SimpleChanges): void {
-    if (!vehicle) {
-      return;
-    }
-    if (!sameId(vehicle.previousValue?.id, this.vehicle.id)) {
+    if (vehicle && !sameId(vehicle.previousValue?.id, this.vehicle.id)) {
       this.calls.drop('ticket');
       this.countdown.stop();
       this.countdown.left = 0;
       this.ticketHistory = new PurchaseTicketHistory();
       this.ticketState = 'unknown';
+      this.getLastParkoraTransaction();
     }
-    this.getLastParkoraTransaction();
   }
 
   renewTicket(): void {
@@ -102,7 +99,6 @@ export class ParkingBoxComponent implements OnChanges {
         if (sameId(vehicleId, this.vehicle.id)) {
           this.showTicket(ticket);
         }
-        this.getLastParkoraTransaction();
       },
       refused: reply => this.extensions.showRefused(reply),
     });

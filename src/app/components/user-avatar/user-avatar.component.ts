@@ -1,8 +1,6 @@
 import { Component, inject, Input } from '@angular/core';
-import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { skip } from 'rxjs';
 import { BasicsModule } from '@app/basics.module';
 import { LanguageEnum } from '@app/enum/language.enum';
 import { AuthenticationService } from '@app/services/core/authentication.service';
@@ -34,10 +32,16 @@ export class UserAvatarComponent {
   profileImage = defaultPicture;
 
   constructor() {
-    this.getProfile();
-    toObservable(this.users.profilePicture)
-      .pipe(skip(1), takeUntilDestroyed())
-      .subscribe(() => this.getProfile(true));
+    // All avatars and the checks at sign-in share one answer.
+    this.calls.load(
+      'profile',
+      () => this.users.getProfile(),
+      profile =>
+        (this.profileImage = profile?.profileImage
+          ? `data:image/png;base64,${profile.profileImage}`
+          : defaultPicture),
+      { refused: () => undefined },
+    );
   }
 
   get name(): string | undefined {
@@ -54,25 +58,10 @@ export class UserAvatarComponent {
 
   toProfile(): void {
     this.closeMenu();
-    // The profile page reads the profile afresh.
-    this.users.profileCache.delete('profileId');
     void this.navigation.navigateRoot('/client/profile');
   }
 
   closeMenu(): void {
     void this.menu.close();
-  }
-
-  /** All avatars and the checks at sign-in share one answer; a new picture needs a fresh one. */
-  private getProfile(isChanged = false): void {
-    this.calls.load(
-      'profile',
-      () => this.users.getProfile(undefined, isChanged),
-      profile =>
-        (this.profileImage = profile?.profileImage
-          ? `data:image/png;base64,${profile.profileImage}`
-          : defaultPicture),
-      { refused: () => undefined },
-    );
   }
 }

@@ -1,4 +1,12 @@
-import { Component, EventEmitter, inject, Input, Output, type SimpleChanges } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  EventEmitter,
+  inject,
+  Input,
+  Output,
+  type SimpleChanges,
+} from '@angular/core';
 import type { Id } from '@app/models/id.model';
 import type { PlateFields, Vehicle, VehiclePlate } from '@app/models/vehicle.model';
 import { VehicleService } from '@app/services/vehicle.service';
@@ -88,6 +96,8 @@ export class ParkoraPlatePopupComponent extends VehicleField<VehiclePlate> {
   override readonly search: PlateSearch = text =>
     this.vehicles.getAllPlates({ searchFilters: { plateNumber: text, platePrefix: text } });
 
+  /** In a filter panel: what was added meanwhile is chosen only by the user. */
+  @Input({ transform: booleanAttribute }) keepsChoice = false;
   private hasPicked = false;
 
   override ngOnChanges(changes: SimpleChanges): void {
@@ -96,7 +106,7 @@ export class ParkoraPlatePopupComponent extends VehicleField<VehiclePlate> {
       this.hasPicked = false;
     }
     const before: VehiclePlate[] | undefined = changes['preloaded']?.previousValue;
-    if (before?.length && !this.hasPicked) {
+    if (before?.length && !this.hasPicked && !this.keepsChoice) {
       // Whoever comes back from adding a vehicle wants that one, unless another was picked before the list came.
       const isNew = ({ id }: VehiclePlate): boolean => !before.some(old => String(old.id) === String(id));
       this.choice = this.preloaded?.find(isNew) ?? this.choice;

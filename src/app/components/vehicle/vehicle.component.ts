@@ -90,14 +90,15 @@ export class VehicleComponent implements OnChanges {
   }
 
   ngOnChanges({ vehicle }: SimpleChanges): void {
-    if (!vehicle) {
-      return;
-    }
-    if (!sameId(vehicle.previousValue?.id, this.vehicle.id)) {
+    const before: Vehicle | undefined = vehicle?.previousValue;
+    const isOther = !!vehicle && !sameId(before?.id, this.vehicle.id);
+    if (isOther) {
       this.calls.drop('statistics');
       this.vehicleDetails = undefined;
     }
-    if (this.vehicle.id && this.showStatistics) {
+    // The caps depend on the vehicle's place.
+    const isMoved = !!before && before.currentOrder !== this.vehicle.currentOrder;
+    if ((isOther || isMoved) && this.vehicle.id && this.showStatistics) {
       this.getStatistics();
     }
   }
@@ -159,20 +160,25 @@ export class VehicleComponent implements OnChanges {
   }
 
   private getStatistics(): void {
-    const { id, fyndoWalletToken, currentOrder } = this.vehicle;
-    const criteria = new SearchCriteria({
-      vehicleId: id,
-      fyndoWalletToken,
-      vehicleCurrentOrder: currentOrder,
-    });
-    const call = this.vehicleService.getStatistics(
-      criteria,
-      ['statisticsId'],
-      [InterceptorEnums.IgnoreSpinner],
+    this.calls.load(
+      'statistics',
+      () => {
+        const { id, fyndoWalletToken, currentOrder } = this.vehicle;
+        const criteria = new SearchCriteria({
+          vehicleId: id,
+          fyndoWalletToken,
+          vehicleCurrentOrder: currentOrder,
+        });
+        return this.vehicleService.getStatistics(
+          criteria,
+          ['statisticsId'],
+          [InterceptorEnums.IgnoreSpinner],
+        );
+      },
+      details => {
+        this.vehicleDetails = details;
+        this.statistics.emit(details);
+      },
     );
-    this.calls.load('statistics', call, details => {
-      this.vehicleDetails = details;
-      this.statistics.emit(details);
-    });
   }
 }

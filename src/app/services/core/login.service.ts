@@ -1,7 +1,7 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, defer, map, type Observable, of, switchMap, tap, throwError, throwIfEmpty } from 'rxjs';
+import { catchError, defer, map, type Observable, of, switchMap, throwError, throwIfEmpty } from 'rxjs';
 import { HttpStatusCode } from '@app/enum/http-status-code.enum';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import { languages } from '@app/enum/language.enum';
@@ -45,10 +45,7 @@ export class LoginService {
 
   /** Takes over the owner's vehicle registrations where that has yet to be done; answers whether it had. */
   reflectVehicles(way = new WayIn()): Observable<boolean> {
-    const reflection = this.vehicles.getReflectVehicles().pipe(
-      tap(({ isSuccess }) => isSuccess && this.vehicles.reflectedVehicles.next()),
-      map(() => true),
-    );
+    const reflection = this.vehicles.getReflectVehicles().pipe(map(() => true));
     return this.isNeedRefelection(way).pipe(
       switchMap(isDue => (isDue ? way.askIfTimeAllows('reflection', reflection, true) : of(false))),
     );

@@ -135,7 +135,7 @@ export class PaymentRunner {
       switchMap(reply => {
         if (!reply?.isSuccess && !reply?.data) {
           // Somebody may have paid already, or spent the balance.
-          changed('fines', 'permits', 'vehicles', 'wallets');
+          changed('fines', 'permits', 'tolls', 'vehicles', 'wallets');
           hooks.settled?.({ how: 'refused' });
           return of(reply);
         }
@@ -203,7 +203,7 @@ export class PaymentRunner {
   private settle(change: Change<PaymentOutcome>, outcome: PaymentOutcome, hooks: PaymentHooks): void {
     hooks.settled?.(outcome);
     if (outcome.how !== 'failed') {
-      changesSoon('fines', 'permits', 'vehicles', 'wallets');
+      changesSoon('fines', 'permits', 'tolls', 'vehicles', 'wallets');
     }
     if (outcome.how === 'unknown') {
       this.once.tellUnconfirmed(change);

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import type { ActivatedRoute, Router } from '@angular/router';
 import type { ActionSheetButton } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { Subject } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { WalletActionsOptions } from '@app/models/wallet/wallet-actions-options';
 import type { Wallet } from '@app/models/wallet.model';
@@ -23,9 +22,6 @@ export class WalletActionsService {
   /** By the code of a wallet: true while it is being enabled or disabled. */
   private readonly switching: Record<string, boolean> = {};
   private readonly calls = new BackEndCalls(this.switching);
-
-  /** A wallet that was enabled or disabled. Who listens later has loaded the wallets anew. */
-  readonly status = new Subject<{ code: string; status: boolean }>();
 
   /** The pages open below `baseURL`, relative to the host's route. */
   async show(
@@ -69,17 +65,14 @@ export class WalletActionsService {
     await this.overlays.openSheet({ header: wallet.name, buttons });
   }
 
-  /** Enables a disabled wallet and disables an active one. What is on screen follows only a success. */
+  /** Enables a disabled wallet and disables an active one. */
   enableWallet(wallet: Wallet): void {
     const isActive = !wallet.isActive;
     this.calls.send(wallet.code, this.wallets.edit({ ...wallet, isActive }), {
-      done: () => {
-        wallet.isActive = isActive;
-        this.status.next({ code: wallet.code, status: isActive });
+      done: () =>
         void this.messages.showSuccessToast(
           isActive ? 'wallets.enableWalletsMessage' : 'wallets.disableWalletsMessage',
-        );
-      },
+        ),
     });
   }
 }

@@ -5,7 +5,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { CodeStep } from '@app/components/otp/code-step';
 import { OtpComponent } from '@app/components/otp/otp.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
-import { Constants } from '@app/constants';
 import type { Profile } from '@app/models/profile.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { AuthenticationService } from '@app/services/core/authentication.service';
@@ -15,7 +14,6 @@ import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
 import { orFound } from '@app/utilities/lost-answers';
 import { internationalMobileNumber, isSameMobileNumber, mobileNumber } from '@app/utilities/mobile-number';
-import { StorageManager } from '@app/utilities/storage-manager';
 
 const spinner = ['addMobileNumberId'];
 
@@ -59,7 +57,6 @@ export class AddMobileNumberPage extends BaseComponent {
     verify: otpValue => this.addMobileNumber(otpValue),
     verified: {
       done: () => {
-        StorageManager.set(Constants.refreshProfileStorageKey, true);
         if (!this.isShown) {
           this.tellAdded();
         }
@@ -103,15 +100,13 @@ export class AddMobileNumberPage extends BaseComponent {
         .pipe(orFound<unknown>(() => this.users.profileWith(isPrimary))),
     );
     this.send('isMakingPrimary', change, {
-      ended: how => {
-        StorageManager.set(Constants.refreshProfileStorageKey, true);
+      ended: how =>
         this.whenShown(() => {
           if (how === 'done' || how === 'dropped') {
             this.tellAdded();
           }
           void goBack(this.navigation);
-        });
-      },
+        }),
     });
   }
 

@@ -13,7 +13,6 @@ import { Subject, takeUntil } from 'rxjs';
 import { CodeStep } from '@app/components/otp/code-step';
 import { OtpComponent } from '@app/components/otp/otp.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
-import { Constants } from '@app/constants';
 import { Keyboard } from '@app/device/screen';
 import { Lookups } from '@app/enum/lookups.enum';
 import type { Lookup } from '@app/models/lookup.model';
@@ -29,7 +28,6 @@ import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
 import { orFound } from '@app/utilities/lost-answers';
 import { firstError } from '@app/utilities/replies';
-import { StorageManager } from '@app/utilities/storage-manager';
 import { trafficNumberLength } from '@app/utilities/traffic-number';
 import { westernDigits } from '@app/utilities/western-digits';
 
@@ -171,7 +169,6 @@ export class AddTrafficNumberPage extends BaseComponent {
   }
 
   private onAdded(): void {
-    StorageManager.set(Constants.refreshProfileStorageKey, true);
     void this.messages.showSuccessToast('trafficNumber.Success');
     // Who has left and come back meanwhile is typing the next number.
     if (this.isShown && this.verify) {

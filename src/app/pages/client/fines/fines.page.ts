@@ -74,23 +74,15 @@ export class FinesPage extends FilterPage {
 
   /** That of the chosen tab; another one is made with each choice, and loads by itself. */
   readonly list = viewChild<FineList>('list');
-  private isFirstEntry = true;
 
   get isToll(): boolean {
     return this.statusCode === 'Wayl';
   }
 
   override ngOnInit(): void {
+    this.loadTotals();
     this.loadChoices();
     super.ngOnInit();
-  }
-
-  override ionViewWillEnter(): void {
-    if (this.isFirstEntry) {
-      this.isFirstEntry = false;
-      this.loadTotals();
-    }
-    super.ionViewWillEnter();
   }
 
   tabChanged(statusCode: 'Wayl' | 'Parkra'): void {
@@ -99,7 +91,6 @@ export class FinesPage extends FilterPage {
   }
 
   override refresh(event: RefresherCustomEvent): void {
-    this.loadTotals();
     this.list()?.refresh(event);
   }
 

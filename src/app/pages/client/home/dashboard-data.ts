@@ -9,7 +9,6 @@ import type { Vehicle } from '@app/models/vehicle.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { ContentService } from '@app/services/content.service';
-import { CacheService } from '@app/services/core/cache.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { FineService } from '@app/services/fine.service';
 import type { Reply } from '@app/services/service-base';
@@ -41,13 +40,10 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
   private readonly transactionService = inject(TransactionService);
   private readonly fineService = inject(FineService);
   private readonly contentService = inject(ContentService);
-  private readonly cache = inject(CacheService);
   private readonly messages = inject(MessagesService);
 
   // Nothing until it has arrived. What has arrived stays until there is something newer.
   availableWallets?: Wallet[];
-  private wallets: Wallet[] = [];
-  private readonly switchedOff = new Set<string>();
   /** Of all active wallets; null when the back end refuses to tell. */
   availableBalance?: number | null;
   vehicles?: Vehicle[];
@@ -83,7 +79,6 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
     this.getTotalPaidTransactionsAmount();
     this.getTotalWalletUnpaid();
     this.getFines();
-    void this.cache.run(true);
   }
 
   private getWalletsData(): void {
@@ -91,11 +86,12 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
       'wallets',
       () => this.walletService.getAll(this.spinners('homeBalanceId', 'homeVehclesWalletId'), ignoreSpinner),
       wallets => {
-        this.wallets = wallets;
+        // One that is disabled stays in sight, where it can be enabled again.
+        const isInSight = (code: string) => this.availableWallets?.some(wallet => sameId(wallet.code, code));
         this.availableWallets = wallets
-          .filter(({ code, isActive }) => isActive || this.switchedOff.has(code))
+          .filter(({ code, isActive }) => isActive || isInSight(code))
           .slice(0, 3);
-        this.addBalances();
+        this.availableBalance = sumOfAmounts(activeWallets(wallets).map(({ balance }) => balance));
       },
       reply => {
         this.availableBalance = null;
@@ -104,23 +100,7 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
     );
   }
 
-  /** A wallet that was disabled stays in sight, where it can be enabled again. */
-  protected switchWallet(code: string, isActive: boolean): void {
-    if (!isActive) {
-      this.switchedOff.add(code);
-    }
-    const wallet = this.wallets.find(other => sameId(other.code, code));
-    if (wallet) {
-      wallet.isActive = isActive;
-      this.addBalances();
-    }
-  }
-
-  private addBalances(): void {
-    this.availableBalance = sumOfAmounts(activeWallets(this.wallets).map(({ balance }) => balance));
-  }
-
-  protected getVehicles(): void {
+  private getVehicles(): void {
     this.checkIfThereIsUnregisteredVehicles();
     const criteria = new SearchCriteria({ IncludeParkoraHistory: true });
     criteria.pageSize = dashboardVehiclesLimit;

@@ -1,5 +1,4 @@
-import { Component, DestroyRef, inject, ViewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, inject, ViewChild } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -31,7 +30,6 @@ import { BackgroundService, BackgroundState } from '@app/services/core/backgroun
 import { CommonService } from '@app/services/core/common.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
-import { ReflectVehiclesService } from '@app/services/reflect-vehicles.service';
 import { firstPageStands } from '@app/utilities/first-page-stands';
 import { AnnouncementsComponent } from './announcements/announcements.component';
 import { DashboardData } from './dashboard-data';
@@ -78,8 +76,6 @@ export class HomePage extends DashboardData {
   private readonly network = inject(NetworkState);
   private readonly platform = inject(DevicePlatform);
   private readonly splashScreen = inject(SplashScreen);
-  private readonly reflection = inject(ReflectVehiclesService);
-  private readonly destroyRef = inject(DestroyRef);
 
   readonly walletActionsOptions = new WalletActionsOptions();
   /** What lies below the first screen comes when that one stands. */
@@ -98,12 +94,6 @@ export class HomePage extends DashboardData {
   }
 
   override ngOnInit(): void {
-    this.reflection.reflectedVehicles
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.getVehicles());
-    this.walletActionsService.status
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(({ code, status }) => this.switchWallet(code, status));
     void firstPageStands.then(() => (this.hasRest = true));
     this.loadData();
     super.ngOnInit();
@@ -180,10 +170,6 @@ export class HomePage extends DashboardData {
 
   registerAll(): void {
     void this.navigation.navigateForward('/client/all-vehicles-registeration');
-  }
-
-  checkRegistrations(vehicles: Vehicle[]): void {
-    this.thereIsNoRegisteredVehicles = vehicles.some(({ isRegistered }) => !isRegistered);
   }
 
   /** Below the dashboard's own address. */

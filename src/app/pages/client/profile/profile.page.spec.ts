@@ -2,7 +2,6 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
 import { defer, NEVER, type Observable, of, Subject, throwError } from 'rxjs';
-import type { Profile } from '@app/models/profile.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { pageProviders } from '@app/pages/page-providers';
 import { ApiHelperService } from '@app/services/core/api-helper.service';
@@ -49,19 +48,20 @@ function open(answer: Observable<ReplyEnvelope>, read: () => unknown, language: 
 }
 
 describe('a mobile number that is deleted', () => {
+  const [first, second] = ['971-501234567', '971-507654321'];
+
   it.each([
-    ['is gone, also for the next reading', done, ['A', 'B'], ['B'], 1],
-    ['stays when the back end refuses', of({ isSuccess: false, data: null }), ['A', 'B'], ['A', 'B'], 1],
-    ['is gone when only the answer was lost', lost, ['B'], ['B'], 2],
-    ['stays when the request was lost', lost, ['A', 'B'], ['A', 'B'], 2],
-  ])('%s', (_, answer, heldByThen, shown, readings) => {
-    const held = [['A', 'B'], heldByThen];
-    const read = vi.fn(() => ({ additionalMobileNumbers: held.shift() }));
-    const page = open(answer, read);
-    page.onDeleteMobileNumberClick('A');
+    ['is gone', done, [second], true],
+    ['stays when the back end refuses', of({ isSuccess: false, data: null }), [first, second], false],
+    ['is gone when only the answer was lost', lost, [second], true],
+    ['stays when the request was lost', lost, [first, second], false],
+  ])('%s', (_, answer, heldByThen, isTold) => {
+    const held = [[first, second], heldByThen, heldByThen];
+    const page = open(answer, () => ({ additionalMobileNumbers: held.shift() }));
+    page.onDeleteMobileNumberClick(first);
     page.ionViewWillEnter();
-    expect(page.userProfile?.additionalMobileNumbers).toEqual(shown);
-    expect(read).toHaveBeenCalledTimes(readings);
+    expect(page.userProfile?.additionalMobileNumbers).toEqual(heldByThen);
+    expect(TestBed.inject(MessagesService).showSuccessToast).toHaveBeenCalledTimes(Number(isTold));
     page.ionViewWillLeave();
   });
 });
@@ -75,7 +75,7 @@ it.each([
   const changeLanguage = (code: string) => (language['restarted'] = code);
   const page = open(answer, () => ({}), Object.assign(language, { changeLanguage }));
   page.settings.patchValue({ language: 'ar' });
-  page.saveProfileSettings({} as Profile, 'lang');
+  page.saveProfileSettings('lang');
   if (where === 'elsewhere') {
     page.ionViewWillLeave();
   }

@@ -4,7 +4,6 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { catchError } from 'rxjs';
 import { environment } from '@environments/environment';
 import { MediaUploaderComponent } from '@app/components/media-uploader/media-uploader.component';
-import { Constants } from '@app/constants';
 import { languages } from '@app/enum/language.enum';
 import { Lookups } from '@app/enum/lookups.enum';
 import type { Lookup } from '@app/models/lookup.model';
@@ -18,11 +17,9 @@ import { MessagesService } from '@app/services/core/messages.service';
 import { LookupService } from '@app/services/lookup.service';
 import { UserService } from '@app/services/user.service';
 import { SharedModule } from '@app/shared.module';
-import type { End } from '@app/utilities/back-end-calls';
 import { orFound } from '@app/utilities/lost-answers';
 import { internationalMobileNumber, isSameMobileNumber } from '@app/utilities/mobile-number';
 import { nameByLanguage } from '@app/utilities/name-by-language';
-import { StorageManager } from '@app/utilities/storage-manager';
 import { markTold } from '@app/utilities/told-failures';
 
 const defaultPicture = 'assets/images/user-img.svg';
@@ -47,7 +44,6 @@ export class ProfilePage extends BaseComponent {
   readonly languages = languages;
   readonly showCloseAccount = environment.showCloseAccount;
   activeTab: 'information' | 'files' | 'settings' = 'information';
-  /** The kept answer itself: what is changed here stays changed when the page reads it again. */
   userProfile?: Profile;
   state: ListState = 'none';
   profileImage = defaultPicture;
@@ -134,23 +130,14 @@ export class ProfilePage extends BaseComponent {
       done: () => {
         void this.messages.showSuccessToast('profile.profilePictureSuccess');
         this.profileImage = file;
-        this.users.profilePicture.update(flipped => !flipped);
       },
       refused: tellFailure,
-      // The kept profile has the old picture; after a lost answer nobody knows.
-      ended: () => this.users.profileCache.delete('profileId'),
     });
   }
 
   syncProfile(): void {
     this.send('isRequestSubmitted', this.users.syncProfile(), {
       done: () => void this.messages.showSuccessToast('profile.syncProfileSuccessMessage'),
-      ended: how => {
-        if (how === 'done' || how === 'failed') {
-          StorageManager.set(Constants.refreshProfileStorageKey, true);
-          this.showProfile();
-        }
-      },
     });
   }
 
@@ -166,19 +153,11 @@ export class ProfilePage extends BaseComponent {
         ),
     );
     this.send('isChangingNumbers', deletion, {
-      done: () => {
-        const numbers = this.userProfile?.additionalMobileNumbers ?? [];
-        if (numbers.includes(mobileNumber)) {
-          numbers.splice(numbers.indexOf(mobileNumber), 1);
-        }
-        void this.messages.showSuccessToast('profile.deleteMobileNumberSuccessMessage');
-      },
-      ended: how => this.showChange(how),
+      done: () => void this.messages.showSuccessToast('profile.deleteMobileNumberSuccessMessage'),
     });
   }
 
   updatePrimaryNumber({ id: ownerId }: Profile, listed: string): void {
-    StorageManager.set(Constants.refreshProfileStorageKey, true);
     const mobileNumber = internationalMobileNumber(listed).replace('-', '');
     const change = this.messages.afterYes('profile.primaryPhone', 'profile.setNumberAsDefault', () =>
       this.users
@@ -187,11 +166,10 @@ export class ProfilePage extends BaseComponent {
     );
     this.send('isChangingNumbers', change, {
       done: () => void this.messages.showSuccessToast('profile.primaryNumberChanged'),
-      ended: how => this.showChange(how),
     });
   }
 
-  saveProfileSettings(profile: Profile, kind?: 'lang'): void {
+  saveProfileSettings(kind?: 'lang'): void {
     const { language, secondaryAuthentication } = this.settings.getRawValue();
     const change = this.users
       .updateProfile({ languageCode: language, lookupSecondaryAuthenticationCode: secondaryAuthentication }, [
@@ -207,8 +185,6 @@ export class ProfilePage extends BaseComponent {
     this.settings.disable();
     this.send('isSaving', change, {
       done: () => {
-        profile.preferredLanguageCode = language;
-        profile.lookupSecondaryAuthenticationCode = secondaryAuthentication;
         void this.messages.showSuccessToast('profile.updateSettingsSuccessMessage');
         if (kind === 'lang' && this.isShown) {
           this.languageService.changeLanguage(language);
@@ -217,10 +193,7 @@ export class ProfilePage extends BaseComponent {
           this.languageService.currentLanguage = language;
         }
       },
-      ended: how => {
-        this.showChange(how);
-        this.showSettings();
-      },
+      ended: how => (how === 'done' ? this.settings.enable() : this.showSettings()),
     });
   }
 
@@ -250,21 +223,10 @@ export class ProfilePage extends BaseComponent {
         }
       },
       {
-        ended: how => {
-          this.state = stateAfter(how);
-          if (how === 'failed' && this.userProfile) {
-            this.whenShown(() => void this.messages.showErrorToast());
-          }
-        },
+        isFailureShown: () => !this.userProfile,
+        ended: how => (this.state = stateAfter(how)),
       },
     );
-  }
-
-  /** The kept profile, or a new one if a change or its lost answer has made it old. */
-  private showChange(how: End): void {
-    if (how !== 'dropped') {
-      this.showProfile();
-    }
   }
 
   /** Writes what holds into the choosers, also over a choice that was refused. */

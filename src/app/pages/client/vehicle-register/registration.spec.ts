@@ -120,14 +120,11 @@ describe('a registration', () => {
     [undefined, 'lost', lost, 'failed'],
     [undefined, 'on its way', NEVER, undefined],
   ])('has a result with the reference %s and a vehicle that is %s', (reference, _, reply, result) => {
-    const vehicle = { id: 7, isRegistered: false };
-    stepper.set(Steps.Vehicle, vehicle);
+    stepper.set(Steps.Vehicle, { id: 7, isRegistered: false });
     stepper.set(Steps.TransactionNumber, reference);
     getById.mockReturnValue(reply);
     const page = open(VehicleRegistrationStatusPage);
     expect(page.isKnown ? (page.isRegistered ? 'registered' : 'failed') : undefined).toBe(result);
-    // The pages below show the same record.
-    expect(vehicle.isRegistered).toBe(result === 'registered');
   });
 
   it("of a vehicle isn't told by another one that was looked at meanwhile", () => {

@@ -39,7 +39,6 @@ export class VehiclesPage extends BaseComponent {
   @ViewChild(WaylVehiclesTabComponent, { static: true }) private readonly tollTab!: WaylVehiclesTabComponent;
   @ViewChild(OtherVehiclesTabComponent, { static: true })
   private readonly parkingTab!: OtherVehiclesTabComponent;
-  private isFirstEntry = true;
   /** Both lists share one scroller. */
   private scrolledTo: Partial<Record<VehiclesSegment, number>> = {};
   /** Whoever comes from registering sees at first what is left to register. */
@@ -52,13 +51,10 @@ export class VehiclesPage extends BaseComponent {
     }
   }
 
-  override ionViewWillEnter(): void {
-    if (this.isFirstEntry) {
-      this.isFirstEntry = false;
-      this.readLists();
-    }
+  override ngOnInit(): void {
+    this.readLists();
     this.checkUnRegisteredVehicles();
-    super.ionViewWillEnter();
+    super.ngOnInit();
   }
 
   async getVehicles(segment: VehiclesSegment): Promise<void> {
@@ -71,21 +67,16 @@ export class VehiclesPage extends BaseComponent {
   }
 
   override refresh(event: RefresherCustomEvent): void {
-    const [shown, hidden] = this.statusCode === 'WaylVehicles' ? this.tabs : [...this.tabs].reverse();
     this.tollTab.clearFilters();
-    shown.refresh(event);
-    hidden.onLoad();
-  }
-
-  private get tabs(): (WaylVehiclesTabComponent | OtherVehiclesTabComponent)[] {
-    return [this.tollTab, this.parkingTab];
+    (this.statusCode === 'WaylVehicles' ? this.tollTab : this.parkingTab).refresh(event);
   }
 
   private readLists(): void {
     if (this.showsUnregisteredFirst) {
       this.tollTab.filter.searchFilters.searchIsRegistered = false;
     }
-    this.tabs.forEach(tab => tab.search());
+    this.tollTab.search();
+    this.parkingTab.search();
   }
 
   /** The list's first page may hold registered vehicles alone. */

@@ -91,10 +91,9 @@ describe('a wallet on screen', () => {
     expect(edit).toHaveBeenCalledWith({ ...wallet, ...change });
   });
 
-  it('is disabled after a success', () => {
+  it('is disabled', () => {
     edit.mockReturnValue(of({ isSuccess: true, data: null }));
     TestBed.inject(WalletActionsService).enableWallet(shown);
     expect(edit).toHaveBeenCalledWith({ ...wallet, isActive: false });
-    expect(shown.isActive).toBe(false);
   });
 });

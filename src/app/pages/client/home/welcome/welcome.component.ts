@@ -18,7 +18,6 @@ import { StepperService } from '@app/services/core/stepper.service';
 import { TourContent } from '@app/services/core/tour-content.service';
 import { TourLocaction, TourService, TourType } from '@app/services/core/tour.service';
 import { VehicleService } from '@app/services/vehicle.service';
-import { firstError } from '@app/utilities/replies';
 
 /**
  * What lies over the dashboard after a sign-in: the pop-up announcements; for a new user the tour before them, and
@@ -40,7 +39,6 @@ export class WelcomeComponent extends BaseComponent {
   private readonly messages = inject(MessagesService);
   private readonly overlays = inject(OverlayService);
 
-  @Output() readonly vehiclesFound = new EventEmitter<Vehicle[]>();
   @Output() readonly addTrafficNumber = new EventEmitter<void>();
 
   /** Reading begins inside the pop-up. */
@@ -51,7 +49,7 @@ export class WelcomeComponent extends BaseComponent {
   newUser = false;
   showAnnouncement = false;
   popupAnnouncements?: ContentItem[];
-  allVehicles?: Vehicle[];
+  isCounting = false;
   readonly options = { initialSlide: 1, speed: 400, spaceBetween: 16 };
   private visit = 0;
 
@@ -122,22 +120,11 @@ export class WelcomeComponent extends BaseComponent {
   private getAllVehicles(): void {
     const criteria = new SearchCriteria();
     criteria.pageSize = 50;
-    this.load(
-      'allVehicles',
+    // Not by `load`, which would ask again whenever a vehicle changes.
+    this.send(
+      'isCounting',
       () => this.vehicleService.searchVehicles(criteria, ['homeVehclesId'], [InterceptorEnums.IgnoreSpinner]),
-      ({ items }) => {
-        this.allVehicles = items;
-        this.vehiclesFound.emit(items);
-        this.whenShown(() => this.openAddTrafficNumber(items));
-      },
-      {
-        refused: reply => {
-          void this.messages.showApiError(firstError(reply));
-          if (this.allVehicles) {
-            void this.openAddTrafficNumber(this.allVehicles);
-          }
-        },
-      },
+      { steer: ({ items }) => void this.openAddTrafficNumber(items) },
     );
   }
 

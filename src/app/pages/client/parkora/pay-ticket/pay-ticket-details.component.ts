@@ -1,3 +1,4 @@
+import { sameId } from '@app/utilities/replies';
 import { Component, type ElementRef, inject, ViewChild } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -67,6 +68,7 @@ export class PayTicketDetailsComponent extends BaseComponent {
   isReadingVehicle = false;
   isLinkingWallet = false;
   isRequestSubmitted = false;
+  private linked?: Id;
 
   @ViewChild('durationRow') private readonly durationRow?: ElementRef<HTMLElement>;
 
@@ -230,16 +232,22 @@ export class PayTicketDetailsComponent extends BaseComponent {
   private linkWallet(): void {
     const { vehicle } = this;
     const wallet = defaultWallet(this.wallets ?? []);
-    if (!wallet || !vehicle || vehicle.fyndoWalletToken || !isOwn(vehicle)) {
-      return;
+    // Once only: the vehicle is read anew after the change, and may tell of it later.
+    if (
+      wallet &&
+      vehicle &&
+      !vehicle.fyndoWalletToken &&
+      isOwn(vehicle) &&
+      !sameId(vehicle.id, this.linked)
+    ) {
+      const assignment = { vehicleIds: [vehicle.id], walletToken: wallet.token };
+      this.send('isLinkingWallet', this.walletService.assignToVehicle(assignment, [walletElement]), {
+        done: () => {
+          this.linked = vehicle.id;
+          vehicle.fyndoWalletToken = wallet.token;
+        },
+      });
     }
-    const assignment = { vehicleIds: [vehicle.id], walletToken: wallet.token };
-    this.send('isLinkingWallet', this.walletService.assignToVehicle(assignment, [walletElement]), {
-      done: () => {
-        // The page that has handed the vehicle over shows its record, too.
-        Object.assign(vehicle, { fyndoWalletToken: wallet.token, fyndoWalletCode: wallet.code });
-      },
-    });
   }
 }
 

@@ -68,8 +68,6 @@ export class PermitsPage extends ListPage<Permit, PermitFilter> {
   override openFilters(): void {
     super.openFilters();
     if (this.showFilter) {
-      // A vehicle may have been added since. The picker would choose by itself what a filled list lacked.
-      this.vheiclePlates = undefined;
       this.loadPlates();
     }
   }

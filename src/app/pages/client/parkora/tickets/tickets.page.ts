@@ -81,11 +81,7 @@ export class TicketsPage extends FilterPage {
   }
 
   override refresh(event: RefresherCustomEvent): void {
-    const [shown, hidden] = this.isTicketView
-      ? [this.ticketTab, this.cardTab]
-      : [this.cardTab, this.ticketTab];
-    shown.refresh(event);
-    hidden.onLoad();
+    (this.isTicketView ? this.ticketTab : this.cardTab).refresh(event);
   }
 
   search(): void {

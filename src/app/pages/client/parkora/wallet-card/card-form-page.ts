@@ -21,9 +21,7 @@ export abstract class CardFormPage extends BaseComponent {
 
   protected submit(change: CardChange, success: string): void {
     this.send('isRequestSent', this.changes.afterYes(change), {
-      done: () => {
-        void this.messages.showSuccessToast(success);
-      },
+      done: () => void this.messages.showSuccessToast(success),
       steer: () => void goBack(this.navigation),
     });
   }

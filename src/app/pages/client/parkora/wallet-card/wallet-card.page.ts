@@ -16,7 +16,6 @@ import { WalletCardService } from '@app/services/wallet-card.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import { lastMonth } from '@app/utilities/dates';
-import { sameId } from '@app/utilities/replies';
 import { CardChangesService } from './card-changes.service';
 import { withDisplayFields } from './card-display';
 import { ParkingCardComponent } from './parking-card/parking-card.component';
@@ -116,14 +115,7 @@ export class WalletCardPage extends ListPage<WalletCard, WalletCardFilter> {
       isMade: changed => changed.isActive === isActive,
     });
     this.send('isSwitching', call, {
-      done: () => {
-        // The list may have been read anew meanwhile.
-        const listed = this.entities?.find(({ id }) => sameId(id, card.id));
-        if (listed) {
-          listed.isActive = isActive;
-        }
-        void this.messages.showSuccessToast(success);
-      },
+      done: () => void this.messages.showSuccessToast(success),
     });
   }
 

@@ -34,7 +34,6 @@ export class VehicleRegistrationDetailsPage extends BaseComponent {
   readonly hideMenuButton = !!this.vehicle;
   state: ListState = 'none';
   readonly wallets = new WalletsToPay();
-  private isFirstEntry = true;
 
   get isFirstTimeRegistration(): boolean {
     return !this.vehicle?.registrationDate;
@@ -46,11 +45,7 @@ export class VehicleRegistrationDetailsPage extends BaseComponent {
   }
 
   override ionViewWillEnter(): void {
-    // It may have been registered from another page meanwhile.
-    if (!this.vehicle || !this.isFirstEntry) {
-      this.getVehicle();
-    }
-    this.isFirstEntry = false;
+    this.getVehicle();
     this.getVehicleRegistrationFees();
     this.wallets.read();
     super.ionViewWillEnter();
@@ -72,23 +67,18 @@ export class VehicleRegistrationDetailsPage extends BaseComponent {
       walletHasEnoughBalacne: hasDefaultWalletFor(balance, this.wallets.list ?? []),
     };
     this.stepper.set(Steps.PayVehicle, payment);
-    // The result page marks this very record as registered.
     this.stepper.set(Steps.Vehicle, vehicle);
     void this.router.navigate([checkout, 'vehicle'], { relativeTo: this.route });
   }
 
   private getVehicle(): void {
-    // What has just been paid for may still read as unregistered.
-    if (this.vehicle?.isRegistered) {
-      return;
-    }
     this.load(
       'vehicle',
       () => {
         this.state = 'loading';
         return this.vehicleService.getById(this.vehicleId);
       },
-      vehicle => (this.vehicle = this.vehicle ? Object.assign(this.vehicle, vehicle) : vehicle),
+      vehicle => (this.vehicle = vehicle),
       { isFailureShown: () => !this.vehicle, ended: how => (this.state = stateAfter(how)) },
     );
   }

@@ -37,7 +37,6 @@ export class VehicleRegistrationStatusPage extends BaseComponent {
   private readonly vehicleId = inject(ActivatedRoute).snapshot.paramMap.get('vehicleId') ?? '';
   // Read once: by the next entry it may belong to another payment.
   readonly transactionNumber = this.stepper.get<string>(Steps.TransactionNumber);
-  /** Shared with the lists that show the vehicle. */
   vehicle = inject(VehicleLinks).handedOver(this.vehicleId);
   private isReadAgain = false;
 
@@ -48,13 +47,6 @@ export class VehicleRegistrationStatusPage extends BaseComponent {
 
   get isKnown(): boolean {
     return !!this.transactionNumber || this.isReadAgain;
-  }
-
-  constructor() {
-    super();
-    if (this.vehicle && this.transactionNumber) {
-      this.vehicle.isRegistered = true;
-    }
   }
 
   override ngOnInit(): void {
@@ -71,10 +63,7 @@ export class VehicleRegistrationStatusPage extends BaseComponent {
     this.load(
       'vehicle',
       () => this.vehicleService.getById(this.vehicleId),
-      vehicle => {
-        const isRegistered = !!this.transactionNumber || vehicle.isRegistered;
-        this.vehicle = Object.assign(this.vehicle ?? vehicle, { isRegistered });
-      },
+      vehicle => (this.vehicle = vehicle),
       { isFailureShown: () => true, ended: how => (this.isReadAgain ||= how !== 'dropped') },
     );
   }

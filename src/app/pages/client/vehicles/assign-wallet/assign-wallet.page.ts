@@ -33,13 +33,17 @@ export class AssignWalletPage extends BaseComponent {
   private readonly navigation = inject(NavController);
 
   private readonly vehicleId = inject(ActivatedRoute).snapshot.paramMap.get('vehicleId') ?? '';
-  readonly vehicle = this.needs<Vehicle>(Steps.AssignWallet, 'client/vehicles', ({ id }) =>
+  vehicle = this.needs<Vehicle>(Steps.AssignWallet, 'client/vehicles', ({ id }) =>
     sameId(id, this.vehicleId),
   );
-  walletToken = this.vehicle?.fyndoWalletToken;
+  picked?: string;
   wallets?: Wallet[];
   state: ListState = 'none';
   isSaving = false;
+
+  get walletToken(): string | null | undefined {
+    return this.picked ?? this.vehicle?.fyndoWalletToken;
+  }
 
   /** None while the vehicle's wallet is a disabled one and no other has been picked. */
   get chosenWallet(): Wallet | undefined {
@@ -47,6 +51,9 @@ export class AssignWalletPage extends BaseComponent {
   }
 
   override ionViewWillEnter(): void {
+    if (this.vehicle) {
+      this.readVehicle();
+    }
     this.getAllWallets();
     super.ionViewWillEnter();
   }
@@ -57,11 +64,7 @@ export class AssignWalletPage extends BaseComponent {
       return;
     }
     this.send('isSaving', this.assign(vehicle, wallet), {
-      done: () => {
-        void this.messages.showSuccessToast('vehicles.walletChangedSuccess');
-        // The page that has left the record shows it still, and may be in view again by now.
-        Object.assign(vehicle, { fyndoWalletCode: wallet.code, fyndoWalletToken: wallet.token });
-      },
+      done: () => void this.messages.showSuccessToast('vehicles.walletChangedSuccess'),
       steer: () => void goBack(this.navigation),
     });
   }
@@ -79,6 +82,15 @@ export class AssignWalletPage extends BaseComponent {
           .getById(this.vehicleId)
           .pipe(map(({ data }) => (sameId(data?.fyndoWalletCode, code) ? data : undefined))),
       ),
+    );
+  }
+
+  /** Another tab may have changed its wallet since it was handed over. */
+  private readVehicle(): void {
+    this.load(
+      'vehicle',
+      () => this.vehicleService.getById(this.vehicleId),
+      vehicle => (this.vehicle = vehicle),
     );
   }
 

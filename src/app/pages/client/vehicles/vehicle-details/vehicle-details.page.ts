@@ -44,7 +44,6 @@ export class VehicleDetailsPage extends BaseComponent {
   private readonly route = inject(ActivatedRoute);
 
   readonly vehicleId = this.route.snapshot.paramMap.get('vehicleId');
-  /** Shared with the page that has left it: a change made here shows there, too. */
   vehicle = inject(VehicleLinks).handedOver(this.vehicleId);
   state: ListState = 'none';
   vehicleDetails?: VehicleDetails;
@@ -60,7 +59,6 @@ export class VehicleDetailsPage extends BaseComponent {
     return this.isOwn && !this.vehicle?.isRegistered;
   }
 
-  /** Looked up anew whenever it shows: the wallet change writes the new one into the vehicle. */
   get wallet(): Wallet | undefined {
     return this.wallets?.find(({ code }) => sameId(code, this.vehicle?.fyndoWalletCode));
   }
@@ -102,11 +100,7 @@ export class VehicleDetailsPage extends BaseComponent {
         this.state = 'loading';
         return this.vehicleService.getById(vehicleId);
       },
-      vehicle => {
-        // The same record all along: a wallet change that is still under way writes into it.
-        this.vehicle = this.vehicle ? Object.assign(this.vehicle, vehicle) : (vehicle ?? undefined);
-        this.takeWalletToken();
-      },
+      vehicle => (this.vehicle = vehicle),
       { isFailureShown: () => !this.vehicle, ended: how => (this.state = stateAfter(how)) },
     );
   }
@@ -118,18 +112,8 @@ export class VehicleDetailsPage extends BaseComponent {
         this.walletsState = 'loading';
         return this.walletService.getAll();
       },
-      wallets => {
-        this.wallets = wallets;
-        this.takeWalletToken();
-      },
+      wallets => (this.wallets = wallets),
       { isFailureShown: () => !this.wallet, ended: how => (this.walletsState = stateAfter(how)) },
     );
-  }
-
-  /** The wallet change starts from it. */
-  private takeWalletToken(): void {
-    if (this.vehicle && this.wallet) {
-      this.vehicle.fyndoWalletToken = this.wallet.token;
-    }
   }
 }

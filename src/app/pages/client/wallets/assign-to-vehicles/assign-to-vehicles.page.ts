@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { WalletComponent } from '@app/components/wallet/wallet.component';
 import { Steps } from '@app/enum/steps.enum';
 import type { Id } from '@app/models/id.model';
-import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
+import type { Paged } from '@app/models/reply-envelope.model';
 import type { Vehicle, VehicleFilter } from '@app/models/vehicle.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { ListPage } from '@app/pages/list-page';
@@ -32,36 +32,37 @@ export class AssignToVehiclesPage extends ListPage<Vehicle, VehicleFilter> {
   readonly wallet = this.needs<Wallet>(Steps.AssignToVehicles, 'client/wallets', ({ code }) =>
     sameId(code, this.walletCode),
   );
-  /** Linked to this wallet already: a vehicle can get another wallet, but not none. */
-  private preCheckedVehicles = new Set<Id>();
+  /** By their ids, since the list may be read anew. */
+  private readonly ticked = new Set<Id>();
   isSaving = false;
 
   get hasLinkedVehicles(): boolean {
-    return this.preCheckedVehicles.size > 0;
+    return !!this.entities?.some(vehicle => this.isLinked(vehicle));
   }
 
   get canAssign(): boolean {
     return !!this.wallet && this.checkedVehicles.length > 0;
   }
 
-  isLinked({ id }: Vehicle): boolean {
-    return this.preCheckedVehicles.has(id);
+  /** To this wallet already: a vehicle can get another wallet, but not none. */
+  isLinked({ fyndoWalletCode, fyndoWalletToken }: Vehicle): boolean {
+    return sameId(fyndoWalletCode, this.walletCode) && fyndoWalletToken === this.wallet?.token;
+  }
+
+  isChecked(vehicle: Vehicle): boolean {
+    return this.isLinked(vehicle) || this.ticked.has(vehicle.id);
+  }
+
+  tick({ id }: Vehicle, isTicked: boolean): void {
+    if (isTicked) {
+      this.ticked.add(id);
+    } else {
+      this.ticked.delete(id);
+    }
   }
 
   override getAll(): Reply<Paged<Vehicle>> {
     return this.vehicleService.searchVehicles(this.activeFilter);
-  }
-
-  override getItemsFromResult(reply: ReplyEnvelope<Paged<Vehicle>>): Vehicle[] {
-    const vehicles = super.getItemsFromResult(reply);
-    for (const vehicle of vehicles) {
-      vehicle.isChecked =
-        sameId(vehicle.fyndoWalletCode, this.walletCode) && vehicle.fyndoWalletToken === this.wallet?.token;
-      if (vehicle.isChecked) {
-        this.preCheckedVehicles.add(vehicle.id);
-      }
-    }
-    return vehicles;
   }
 
   assign(): void {
@@ -71,21 +72,12 @@ export class AssignToVehiclesPage extends ListPage<Vehicle, VehicleFilter> {
     }
     const vehicleIds = this.checkedVehicles.map(({ id }) => id);
     this.send('isSaving', this.walletService.assignToVehicle({ walletToken: wallet.token, vehicleIds }), {
-      done: () => {
-        void this.messages.showSuccessToast('wallets.assignWalletToVehicleSuccess');
-      },
+      done: () => void this.messages.showSuccessToast('wallets.assignWalletToVehicleSuccess'),
       steer: () => void goBack(this.navigation),
     });
   }
 
-  protected override onLoadEntitiesResult(reply: ReplyEnvelope<Paged<Vehicle>>, reload: boolean): void {
-    if (reload) {
-      this.preCheckedVehicles.clear();
-    }
-    super.onLoadEntitiesResult(reply, reload);
-  }
-
   private get checkedVehicles(): Vehicle[] {
-    return (this.entities ?? []).filter(({ isChecked }) => isChecked);
+    return (this.entities ?? []).filter(vehicle => this.isChecked(vehicle));
   }
 }

@@ -77,6 +77,5 @@ export class OtpVerificationPage extends RegistrationStep {
       email: this.userName,
     };
     this.keys.set(Steps.RegistartionFullProfile, record);
-    this.users.profileCache.delete('profileId');
   }
 }

@@ -77,13 +77,7 @@ export class EditVehiclePage extends BaseComponent {
       .pipe(
         orFound(() => this.parkora.findChanged(permitNum, permit => plateOf(permit) === plateText(vehicle))),
       );
-    const { done, steer } = this.amendment(permitNum);
-    this.send('isRequestSubmitted', call, {
-      done: (amended, reply) => {
-        done?.(amended, reply);
-      },
-      steer,
-    });
+    this.send('isRequestSubmitted', call, this.amendment(permitNum));
   }
 }
 
