@@ -120,7 +120,7 @@ export class NotificationsService extends ServiceBase {
   private async handle(notification: PushNotification): Promise<void> {
     const { type, id } = this.readExtras(notification);
     // It tells of something that has changed since the pages were read.
-    changed('fines', 'notifications', 'parking', 'permits', 'requests', 'tolls', 'vehicles', 'wallets');
+    changed();
     if (!notification.additionalData?.foreground || (await this.wantsToSee(notification))) {
       await this.navigateToPage(type, id);
     }

@@ -104,7 +104,7 @@ describe('what has changed anywhere', () => {
     expect(asked).toHaveLength(2);
   });
 
-  it('is read anew by a pull, and when it was read long ago', () => {
+  it('is read anew by a pull, when it was read long ago, and when anything may have changed', () => {
     show(wallets);
     page.dispatchEvent(new Event('ionRefresh'));
     vi.advanceTimersByTime(1000);
@@ -112,6 +112,9 @@ describe('what has changed anywhere', () => {
     vi.advanceTimersByTime(11 * 60_000);
     page.dispatchEvent(new Event('ionViewWillEnter'));
     expect(asked).toHaveLength(3);
+    changed();
+    settle();
+    expect(asked).toHaveLength(4);
   });
 
   it('is told by whoever changes it, and after a lost answer again', () => {

@@ -23,14 +23,17 @@ const laterMs = [7_000, 30_000];
 
 /** Counts the news, so that each read can tell what came after it. */
 let count = 0;
+let latestOfAll = 0;
 const latest = new Map<Topic, number>();
 let reader: ReadTopics | undefined;
 
 /** Something was told by `changed`. */
 export const news = new Subject<void>();
 
+/** Without topics, anything may have changed. */
 export function changed(...topics: Topic[]): void {
   count++;
+  latestOfAll = topics.length ? latestOfAll : count;
   topics.forEach(topic => latest.set(topic, count));
   news.next();
 }
@@ -79,9 +82,8 @@ export class ReadTopics {
 
   get isOutdated(): boolean {
     const isOld = performance.now() - this.at > staysTrueMs;
-    return (
-      this.topics.size > 0 && (isOld || [...this.topics].some(topic => (latest.get(topic) ?? 0) > this.began))
-    );
+    const newest = Math.max(latestOfAll, ...[...this.topics].map(topic => latest.get(topic) ?? 0));
+    return this.topics.size > 0 && (isOld || newest > this.began);
   }
 
   /** The user wants to see it anew, whatever the news. */

@@ -5,6 +5,7 @@ import { Constants } from '@app/constants';
 import { DevicePlatform } from '@app/device/platform';
 import { SplashScreen } from '@app/device/screen';
 import { LanguageEnum, languages } from '@app/enum/language.enum';
+import { changed } from '@app/utilities/news';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { MessagesService } from './messages.service';
 
@@ -30,7 +31,8 @@ export class LanguageService {
   }
 
   set currentLanguage(lang: string | undefined) {
-    void this.apply(lang);
+    // Records come in the language of the request.
+    void this.apply(lang).then(() => changed());
   }
 
   changeBodyClass(lang: string): void {

@@ -113,10 +113,6 @@ export class HomePage extends DashboardData {
     super.ionViewDidEnter();
   }
 
-  override onLanguageChanged(): void {
-    this.loadData();
-  }
-
   override ionViewWillLeave(): void {
     this.welcome?.leave();
     super.ionViewWillLeave();
