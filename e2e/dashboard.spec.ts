@@ -30,11 +30,8 @@ test('what had not arrived when the user left arrives later, and nothing is aske
   await page.keyboard.press('Shift+Escape');
   await expect(page.getByText('Main wallet')).toBeVisible();
   await page.waitForTimeout(500);
-  // The vehicles screen looks each time whether a vehicle is left to register; a traffic file needs its emirate.
-  expect(calls.map(url => url.split('/').pop())).toEqual([
-    'search-vehicles',
-    'lookup-items-by-lookup-code?lookupCode=EMIRATES',
-  ]);
+  // A traffic file needs its emirate.
+  expect(calls.map(url => url.split('/').pop())).toEqual(['lookup-items-by-lookup-code?lookupCode=EMIRATES']);
 });
 
 test('a wallet is disabled from its row, unless the back end refuses', async ({ page, sandbox }) => {
