@@ -8,12 +8,12 @@ import { SearchCriteria } from '@app/models/search-criteria.model';
 import { fineThing } from '@app/utilities/fines';
 import { shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
-import { OnceService } from './core/once.service';
+import { ChangeMemory } from './core/change-memory';
 import { ServiceBase, type Reply } from './service-base';
 
 @Injectable({ providedIn: 'root' })
 export class FineService extends ServiceBase {
-  private readonly once = inject(OnceService);
+  private readonly memory = inject(ChangeMemory);
 
   /** Toll fines. */
   searchFines(searchCriteria: SearchCriteria<FineFilter>, containerIds?: string[]): Reply<Paged<Fine>> {
@@ -59,7 +59,7 @@ export class FineService extends ServiceBase {
 
   /** A fine that was just paid may take some minutes until it shows. */
   private asPaid(fine: Fine): Fine {
-    return fine && !fine.isPaid && this.once.isMade(fineThing(fine)) ? { ...fine, isPaid: true } : fine;
+    return fine && !fine.isPaid && this.memory.isMade(fineThing(fine)) ? { ...fine, isPaid: true } : fine;
   }
 
   private readonly allAsPaid = map((reply: ReplyEnvelope<Paged<Fine>>) =>

@@ -27,13 +27,13 @@ import type { AssignWallet, AssignWalletNotOwnedVehicle } from '@app/models/wall
 import { changes, shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
 import { vehicleThing } from '@app/utilities/vehicles';
-import { OnceService } from './core/once.service';
+import { ChangeMemory } from './core/change-memory';
 import { ServiceBase, type Reply } from './service-base';
 
 /** The vehicles of the toll account, and other owners' vehicles that the customer parks. */
 @Injectable({ providedIn: 'root' })
 export class VehicleService extends ServiceBase {
-  private readonly once = inject(OnceService);
+  private readonly memory = inject(ChangeMemory);
 
   searchVehicles(
     searchCriteria: SearchCriteria<VehicleFilter>,
@@ -188,7 +188,7 @@ export class VehicleService extends ServiceBase {
 
   /** A vehicle whose registration was just paid may take some minutes until it shows. */
   private asRegistered(vehicle: Vehicle): Vehicle {
-    return vehicle && !vehicle.isRegistered && this.once.isMade(vehicleThing(vehicle.id))
+    return vehicle && !vehicle.isRegistered && this.memory.isMade(vehicleThing(vehicle.id))
       ? { ...vehicle, isRegistered: true }
       : vehicle;
   }

@@ -1,10 +1,12 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { Injector, runInInjectionContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { defer, lastValueFrom, map, NEVER, of, Subject, throwError } from 'rxjs';
 import type { Change } from '@app/models/change.model';
 import { markUnsent } from '@app/utilities/lost-answers';
 import { succeeded } from '@app/utilities/replies';
 import { AuthenticationService } from './authentication.service';
+import { ChangeMemory } from './change-memory';
 import { MessagesService } from './messages.service';
 import { OnceService } from './once.service';
 
@@ -20,9 +22,15 @@ describe('what is made once', () => {
   let asked: string[];
   let wantsAgain: boolean;
   let once: OnceService;
+  let memory: ChangeMemory;
   const signedOut = new Subject<void>();
 
-  const start = () => TestBed.runInInjectionContext(() => new OnceService());
+  const start = () => {
+    memory = TestBed.runInInjectionContext(() => new ChangeMemory());
+    const parent = TestBed.inject(Injector);
+    const injector = Injector.create({ parent, providers: [{ provide: ChangeMemory, useValue: memory }] });
+    return runInInjectionContext(injector, () => new OnceService());
+  };
 
   beforeEach(() => {
     vi.useFakeTimers();
@@ -180,7 +188,7 @@ describe('what is made once', () => {
     const fine = { isRepeatable: false, showsLate: true };
     expect(await pay(100, fine)).toBe('new 1');
     once = start();
-    expect([once.isMade('wallet'), await pay(100, fine), records.length]).toEqual([true, 'new 1', 2]);
+    expect([memory.isMade('wallet'), await pay(100, fine), records.length]).toEqual([true, 'new 1', 2]);
   });
 
   it("doesn't take the record of an equal earlier one that was booked late", async () => {

@@ -14,29 +14,15 @@ import {
   tap,
   throwError,
 } from 'rxjs';
-import { Constants } from '@app/constants';
 import type { Change } from '@app/models/change.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { Reply } from '@app/services/service-base';
 import { isAnswerLost, lookFor, orFound } from '@app/utilities/lost-answers';
 import { succeeded } from '@app/utilities/replies';
-import { StorageManager } from '@app/utilities/storage-manager';
 import { AuthenticationService } from './authentication.service';
+import { ChangeMemory, type Remembered } from './change-memory';
 import { MessagesService } from './messages.service';
 
-/** An earlier change that was made, or of which nobody knows. */
-interface Remembered {
-  user?: string;
-  things: string[];
-  choice?: string;
-  /** By the phone's clock, which is compared with nobody else's. */
-  at: number;
-  before?: unknown;
-  isMade?: boolean;
-  result?: unknown;
-}
-
-const rememberedMs = 3_600_000;
 // Nobody waits longer for a tap to take effect.
 const longestReadMs = 5000;
 const questions = {
@@ -54,15 +40,12 @@ const questions = {
   },
 };
 
-/**
- * Remembers for an hour what was made and what may have been, beyond the page, a sign-out and the run of the app: the
- * phone can end it while the user is at the bank's. Each user hears of his own changes only.
- */
+/** Makes changes once, and tells them as made only when they were. */
 @Injectable({ providedIn: 'root' })
 export class OnceService {
   private readonly authentication = inject(AuthenticationService);
   private readonly messages = inject(MessagesService);
-  private remembered = this.stored();
+  private readonly memory = inject(ChangeMemory);
   /** How to look for the changes of this run. */
   private readonly changes = new WeakMap<Remembered, Change<unknown>>();
 
@@ -96,7 +79,7 @@ export class OnceService {
       return this.readBefore(change, begun).pipe(
         switchMap(before => {
           begun.before = before;
-          this.save();
+          this.memory.save();
           const find = this.finder(begun, change);
           const answer = call().pipe(
             tap({ error: (failure: unknown) => (mayBeMade = isAnswerLost(failure)) }),
@@ -109,14 +92,9 @@ export class OnceService {
             this.keepMade(begun, change, reply.data);
           }
         }),
-        finalize(() => begun.isMade || mayBeMade || this.forget(begun)),
+        finalize(() => begun.isMade || mayBeMade || this.memory.forget(other => other === begun)),
       );
     });
-  }
-
-  /** For records that don't show yet what was paid for. */
-  isMade(thing: string): boolean {
-    return this.concerning({ things: [thing] }).some(({ isMade }) => isMade);
   }
 
   /** After a lost answer, when nothing was found. */
@@ -167,7 +145,7 @@ export class OnceService {
     const own = this.changes.get(earlier) ?? (answersFor(earlier, change) ? change : undefined);
     return own?.find && (!own.before || earlier.before !== undefined)
       ? () =>
-          earlier.user === this.user
+          earlier.user === this.memory.user
             ? (own.find?.(earlier.before) as Observable<T | undefined>).pipe(
                 takeUntil(this.authentication.signedOut),
               )
@@ -193,63 +171,26 @@ export class OnceService {
     );
   }
 
-  private get user(): string | undefined {
-    return this.authentication.getUsername();
-  }
-
-  /** The user's own of the last hour, the newest first. */
-  private concerning({ things }: Pick<Change<unknown>, 'things'>): Remembered[] {
-    return this.remembered
-      .filter(isRecent)
-      .filter(other => other.user === this.user && other.things.some(thing => things.includes(thing)))
-      .reverse();
+  private concerning({ things }: Change<unknown>): Remembered[] {
+    return this.memory.concerning(things);
   }
 
   private remember<T>(change: Change<T>): Remembered {
-    const { things, choice } = change;
-    const begun = { user: this.user, things, choice: JSON.stringify(choice), at: Date.now() };
+    const begun = this.memory.add(change.things, JSON.stringify(change.choice));
     this.changes.set(begun, change as Change<unknown>);
-    this.remembered.push(begun);
-    this.save();
-    setTimeout(() => this.save(), rememberedMs + 1);
     return begun;
   }
 
   private keepMade<T>(made: Remembered, { things, showsLate }: Change<T>, result: T): void {
     Object.assign(made, { isMade: true, result });
     // Whatever was unknown of the same is settled with it.
-    this.remembered = this.remembered.filter(
+    this.memory.forget(
       other =>
-        (other === made && showsLate) ||
-        (other !== made && other.isMade) ||
-        other.user !== made.user ||
-        !other.things.every(thing => things.includes(thing)),
-    );
-    this.save();
-  }
-
-  private forget(begun: Remembered): void {
-    this.remembered = this.remembered.filter(other => other !== begun);
-    this.save();
-  }
-
-  private save(): void {
-    this.remembered = this.remembered.filter(isRecent);
-    StorageManager.set(
-      Constants.unconfirmedPaymentsStorageKey,
-      this.remembered.length ? this.remembered : undefined,
+        (other === made ? !showsLate : !other.isMade) &&
+        other.user === made.user &&
+        other.things.every(thing => things.includes(thing)),
     );
   }
-
-  private stored(): Remembered[] {
-    const stored = StorageManager.get<Remembered[]>(Constants.unconfirmedPaymentsStorageKey);
-    return Array.isArray(stored) ? stored.filter(isRecent) : [];
-  }
-}
-
-/** A clock that was set back doesn't keep anything for longer. */
-function isRecent({ at }: Remembered): boolean {
-  return Math.abs(Date.now() - at) < rememberedMs;
 }
 
 /** The earlier change covers all that this one would do. */

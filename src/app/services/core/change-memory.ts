@@ -1,0 +1,74 @@
+import { inject, Injectable } from '@angular/core';
+import { Constants } from '@app/constants';
+import { StorageManager } from '@app/utilities/storage-manager';
+import { AuthenticationService } from './authentication.service';
+
+/** A change that was made, or of which nobody knows. */
+export interface Remembered {
+  user?: string;
+  things: string[];
+  choice?: string;
+  /** By the phone's clock, which is compared with nobody else's. */
+  at: number;
+  before?: unknown;
+  isMade?: boolean;
+  result?: unknown;
+}
+
+const rememberedMs = 3_600_000;
+
+/**
+ * Keeps the changes of the last hour beyond the page, a sign-out and the run of the app: the phone can end it while the
+ * user is at the bank's. Each user hears of his own only. `OnceService` writes it.
+ */
+@Injectable({ providedIn: 'root' })
+export class ChangeMemory {
+  private readonly authentication = inject(AuthenticationService);
+  private all = this.stored();
+
+  get user(): string | undefined {
+    return this.authentication.getUsername();
+  }
+
+  /** For records that don't show yet what was paid for. */
+  isMade(thing: string): boolean {
+    return this.concerning([thing]).some(({ isMade }) => isMade);
+  }
+
+  /** The newest first. */
+  concerning(things: string[]): Remembered[] {
+    return this.all
+      .filter(isRecent)
+      .filter(other => other.user === this.user && other.things.some(thing => things.includes(thing)))
+      .reverse();
+  }
+
+  add(things: string[], choice?: string): Remembered {
+    const begun = { user: this.user, things, choice, at: Date.now() };
+    this.all.push(begun);
+    this.save();
+    setTimeout(() => this.save(), rememberedMs + 1);
+    return begun;
+  }
+
+  forget(isOver: (change: Remembered) => boolean): void {
+    this.all = this.all.filter(change => !isOver(change));
+    this.save();
+  }
+
+  /** After each change to what is remembered. */
+  save(): void {
+    this.all = this.all.filter(isRecent);
+    StorageManager.set(Constants.unconfirmedPaymentsStorageKey, this.all.length ? this.all : undefined);
+  }
+
+  private stored(): Remembered[] {
+    const stored = StorageManager.get<Remembered[]>(Constants.unconfirmedPaymentsStorageKey);
+    return Array.isArray(stored) ? stored.filter(isRecent) : [];
+  }
+}
+
+/** A clock that was set back doesn't keep anything for longer. */
+function isRecent({ at }: Remembered): boolean {
+  return Math.abs(Date.now() - at) < rememberedMs;
+}
