@@ -107,7 +107,7 @@ export class UserService extends ServiceBase {
   }
 
   validateCloseAccount(containerIds?: string[]): Reply<boolean> {
-    return this.get('owner-close-account/validate-request', containerIds);
+    return shows(['profile'], this.get('owner-close-account/validate-request', containerIds));
   }
 
   swiftCode(containerIds?: string[]): Reply<Bank[]> {

@@ -96,8 +96,6 @@ export class RenewPermitPage extends PermitPayingPage {
     this.load(
       'charges',
       () => {
-        // Its fines may have been paid meanwhile.
-        this.permitChargers = undefined;
         this.chargesState = 'loading';
         return this.getPermit().pipe(
           switchMap(permit =>
@@ -109,7 +107,7 @@ export class RenewPermitPage extends PermitPayingPage {
       },
       charges => (this.permitChargers = charges),
       {
-        isFailureShown: () => true,
+        isFailureShown: () => !this.permitChargers,
         refused: reply => this.refuse(reply),
         ended: how => (this.chargesState = stateAfter(how)),
       },
