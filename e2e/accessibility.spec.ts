@@ -191,7 +191,12 @@ function settling(page: Page): () => Promise<void> {
   page.on('requestfailed', end);
   return async () => {
     await page.waitForTimeout(150);
-    await expect.poll(() => open.size === 0 && Date.now() - last > 100, { intervals: [50] }).toBe(true);
+    const isQuiet = async () => {
+      // A busy page has not yet asked for all that it needs.
+      await page.evaluate(() => new Promise<void>(resolve => requestAnimationFrame(() => resolve())));
+      return open.size === 0 && Date.now() - last > 100;
+    };
+    await expect.poll(isQuiet, { intervals: [50] }).toBe(true);
     await page.evaluate(() =>
       Promise.allSettled(
         document

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, openFromMenu, shown, signIn, test, tryToSignIn } from './sandbox';
+import { expect, holdBack, openFromMenu, shown, signIn, signInByForm, test, tryToSignIn } from './sandbox';
 
 const chooser = (page: Page, field: string) => page.getByRole('button', { name: field });
 
@@ -92,7 +92,7 @@ test('what could not be saved is not shown, and no failed change of the password
   expect([log.includes('Quiet'), log.includes(account.password)]).toEqual([false, false]);
 
   await page.evaluate(() => localStorage.removeItem('auth-token'));
-  await signIn(page, { ...account, password });
+  await signInByForm(page, { ...account, password });
 });
 
 test('an account is closed: its money has a way out, and its phone is forgotten first', async ({

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test, tryToSignIn, typeCode } from './sandbox';
+import { expect, signInByForm, test, tryToSignIn, typeCode } from './sandbox';
 
 const password = 'Quiet+Road&7%';
 const alwaysRight = '123456';
@@ -68,7 +68,7 @@ test('a new customer opens an account, although an answer is lost', async ({ pag
     userProfile: { identityNumber: '784199077777773', dateOfBirth: '1990-02-28T00:00:00Z' },
   });
   await page.evaluate(() => localStorage.removeItem('auth-token'));
-  await signIn(page, { userName, password });
+  await signInByForm(page, { userName, password });
 });
 
 test('an account whose address must change takes a new one', async ({ page, sandbox }) => {

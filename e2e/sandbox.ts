@@ -52,14 +52,36 @@ export async function fillSignIn(page: Page, { userName, password }: Account): P
   await page.getByRole('button', { name: 'Login', exact: true }).click();
 }
 
-export async function signIn(page: Page, account: Account): Promise<void> {
+/** For journeys about the sign-in itself; all others begin with `signIn`. */
+export async function signInByForm(page: Page, account: Account): Promise<void> {
   await tryToSignIn(page, account);
   await expect(page).toHaveURL(/\/client\/home/);
 }
 
-/** Opens a page of the signed-in area from a fresh start, which has no announcements over the dashboard. */
+/** Starts the app for somebody who has signed in earlier. */
+export async function signIn(page: Page, { userName, password }: Account): Promise<void> {
+  const reply = await page.request.post('/TvrApp/api/mobile/login', {
+    headers: { 'Content-Type': 'text/plain' },
+    data: `grant_type=password&username=${encodeURIComponent(userName)}&password=${encodeURIComponent(password)}`,
+  });
+  const { access_token, refresh_token, data } = await reply.json();
+  const kept = {
+    'auth-token': access_token,
+    'refresh-token': refresh_token,
+    'user-profile': JSON.parse(data).data,
+  };
+  // The app's storage is open to any page of its address; this one is small.
+  await page.goto('/sandbox/sandbox.css');
+  await page.evaluate(values => {
+    for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value));
+  }, kept);
+  await page.goto('/');
+  await expect(page).toHaveURL(/\/client\/home/);
+}
+
+/** Opens a page of the signed-in area from the dashboard of a fresh start. */
 export async function openFromMenu(page: Page, entry: string): Promise<void> {
-  await page.reload();
+  if (!page.url().endsWith('/client/home')) await page.goto('/');
   await page.locator('app-home').getByRole('button', { name: 'Menu' }).first().click();
   await page.getByRole('button', { name: entry }).click();
 }

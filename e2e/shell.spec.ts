@@ -1,5 +1,5 @@
 import type { DevelopmentDevice } from '../src/app/device/browser/development-device';
-import { expect, goTo, openFromMenu, sendSignIn, signIn, test } from './sandbox';
+import { expect, goTo, openFromMenu, sendSignIn, signIn, signInByForm, test } from './sandbox';
 
 declare const device: DevelopmentDevice;
 
@@ -17,7 +17,7 @@ test('two users on one phone, one after the other', async ({ page, sandbox }) =>
       .map(({ account }: { account: string }) => account);
   };
 
-  await signIn(page, first);
+  await signInByForm(page, first);
   await expect(page.getByText('Main wallet')).toBeVisible();
   await expect.poll(owner).toEqual([first.userName]);
   await choose('Rules & Regulations');

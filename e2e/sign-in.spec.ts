@@ -6,7 +6,7 @@ import {
   fillSignIn,
   openFromMenu,
   type Sandbox,
-  signIn,
+  signInByForm,
   test,
   tryToSignIn,
   typeCode,
@@ -73,7 +73,7 @@ test('completing an old account', async ({ page, sandbox }) => {
   await page.evaluate(() => localStorage.removeItem('auth-token'));
   await tryToSignIn(page, account);
   await expect(page.getByText('The user name or the password is not correct.')).toBeVisible();
-  await signIn(page, { ...account, password });
+  await signInByForm(page, { ...account, password });
 });
 
 test('a code after the password, and a forgotten password', async ({ page, sandbox }) => {

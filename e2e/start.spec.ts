@@ -1,11 +1,11 @@
-import { expect, signIn, test, tryToSignIn } from './sandbox';
+import { expect, signIn, signInByForm, test, tryToSignIn } from './sandbox';
 
 test('signing in, staying signed in, speaking Arabic, signing out', async ({ page, sandbox }) => {
   const account = await sandbox.account();
   await tryToSignIn(page, { ...account, password: 'not the password' });
   await expect(page.getByText('The user name or the password is not correct.')).toBeVisible();
 
-  await signIn(page, account);
+  await signInByForm(page, account);
   await page.reload();
   await expect(page).toHaveURL(/\/client\/home/);
 
