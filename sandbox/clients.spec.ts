@@ -473,7 +473,7 @@ it('a top-up without signing in', async () => {
   expect(Buffer.from(receipt, 'base64').toString('latin1')).toMatch(/^%PDF/);
 });
 
-/** Without a caller, and so without an endpoint. The picture goes past the gateway; the last four have no call of their own. */
+/** Without a caller, and so without an endpoint. The picture goes past the gateway; the last six have no call of their own. */
 const leftOut = [
   'getSubApplications',
   'getApplicationServices',
@@ -487,6 +487,8 @@ const leftOut = [
   'profileWith',
   'findByNumber',
   'findChanged',
+  'asPaid',
+  'asRegistered',
 ];
 
 afterAll(() => {

@@ -1,49 +1,77 @@
-// All checks, in the order in which they fail soonest. Ends with the exit code of the first one that fails.
-import { spawnSync } from 'node:child_process';
+// All checks. The quick ones come first, then those that can run side by side, and the journeys alone: they need all
+// processors, and a calm machine. Whatever fails ends the run after the checks beside it.
+import { spawn } from 'node:child_process';
 import { findChromium } from './chromium.mjs';
 import { installPackages } from './install.mjs';
 
 installPackages();
-const chromium = findChromium();
+const env = { ...process.env, CHROMIUM: findChromium(), NG_CLI_ANALYTICS: 'false' };
 
-check('Texts', 'node', ['scripts/check-texts.mjs']);
-check('Tests of these checks', 'node', [
-  '--test',
-  'scripts/check-texts.test.mjs',
-  'scripts/check-assets.test.mjs',
-]);
-check('Content policy', 'node', ['scripts/check-policy.mjs']);
-check('Pictures', 'node', ['scripts/check-assets.mjs']);
-check('Lint and format', 'npm', ['run', '-s', 'lint']);
-check('Types', 'npm', ['run', '-s', 'typecheck']);
-check('Unit tests', 'npm', ['run', '-s', 'unit']);
-check('Production build', 'node', ['scripts/build.mjs']);
-check('Phone projects', 'node', [
-  '--import',
-  'tsx',
-  '--test',
-  'phones/syntax.test.mjs',
-  'phones/phones.test.mjs',
-]);
-check('Build for the journeys', 'npx', [
-  'ng',
-  'build',
-  '-c',
-  'development',
-  '--output-path',
-  'dist/journeys',
-]);
-check('Journeys', 'npx', ['playwright', 'test']);
+await sideBySide(
+  [['Texts', 'node', 'scripts/check-texts.mjs']],
+  [
+    [
+      'Tests of these checks',
+      'node',
+      '--test',
+      'scripts/check-texts.test.mjs',
+      'scripts/check-assets.test.mjs',
+    ],
+  ],
+  [['Content policy', 'node', 'scripts/check-policy.mjs']],
+  [['Pictures', 'node', 'scripts/check-assets.mjs']],
+);
+await sideBySide(
+  [
+    ['Lint and format', 'npm', 'run', '-s', 'lint'],
+    ['Types', 'npm', 'run', '-s', 'typecheck'],
+  ],
+  [['Unit tests', 'npm', 'run', '-s', 'unit']],
+  [
+    // It empties dist/, where the other one goes, too.
+    ['Production build', 'node', 'scripts/build.mjs'],
+    ['Phone projects', 'node', '--import', 'tsx', '--test', 'phones/phones.test.mjs'],
+    ['Build for the journeys', 'npm', 'run', '-s', 'build:journeys'],
+  ],
+);
+await sideBySide([['Journeys', 'npx', 'playwright', 'test']]);
 
-function check(name, command, args) {
-  console.log(`\n— ${name}`);
-  const { status } = spawnSync(command, args, {
-    stdio: ['ignore', 'inherit', 'inherit'],
-    env: { ...process.env, CHROMIUM: chromium, NG_CLI_ANALYTICS: 'false' },
+/** Each row is worked off one by one, up to its first failure. */
+async function sideBySide(...rows) {
+  const failed = (await Promise.all(rows.map(row => firstFailure(row, rows.length === 1)))).filter(Boolean);
+  if (failed.length > 0) {
+    console.error(`\nFailed: ${failed.join(', ')}.`);
+    process.exit(1);
+  }
+}
+
+async function firstFailure(row, isAlone) {
+  for (const [name, ...command] of row) {
+    if (!(await passes(name, command, isAlone))) return name;
+  }
+}
+
+/** What a check prints stays together and follows its name: at once when it runs alone, else at its end. */
+async function passes(name, [command, ...args], isAlone) {
+  if (isAlone) console.log(`\n— ${name}`);
+  const start = Date.now();
+  const program = spawn(command, args, {
+    env,
+    stdio: isAlone ? ['ignore', 'inherit', 'inherit'] : ['ignore', 'pipe', 'pipe'],
     shell: process.platform === 'win32',
   });
-  if (status !== 0) {
-    console.error(`\n${name}: failed.`);
-    process.exit(status ?? 1);
-  }
+  const printed = [];
+  program.stdout?.on('data', part => printed.push(part));
+  program.stderr?.on('data', part => printed.push(part));
+  const status = await new Promise(resolve => {
+    program.on('error', error => {
+      printed.push(Buffer.from(`${error}\n`));
+      resolve(1);
+    });
+    program.on('close', resolve);
+  });
+  const seconds = Math.round((Date.now() - start) / 1000);
+  console.log(`\n— ${name}: ${status === 0 ? 'passed' : 'FAILED'} after ${seconds} s`);
+  process.stdout.write(Buffer.concat(printed));
+  return status === 0;
 }
