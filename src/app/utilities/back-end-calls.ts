@@ -3,7 +3,6 @@ import { DestroyRef, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   catchError,
-  debounceTime,
   defaultIfEmpty,
   defer,
   delay,
@@ -98,7 +97,7 @@ export class BackEndCalls {
     this.destroyRef.onDestroy(() => this.dropReads());
     // Whoever has changed something may be about to leave.
     news
-      .pipe(debounceTime(refreshDelayMs), takeUntilDestroyed(this.destroyRef))
+      .pipe(delay(refreshDelayMs), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.showNews());
   }
 
