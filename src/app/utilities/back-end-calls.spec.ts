@@ -1,5 +1,10 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { ElementRef } from '@angular/core';
+import {
+  createEnvironmentInjector,
+  ElementRef,
+  EnvironmentInjector,
+  runInInjectionContext,
+} from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { defer, EMPTY, NEVER, of, Subject, throwError } from 'rxjs';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
@@ -147,6 +152,15 @@ describe('a change', () => {
     page.dispatchEvent(new Event('ionViewDidEnter'));
     expect(log.slice(2)).toEqual(['steered']);
     expect(owner.busy).toBe(false);
+  });
+
+  it('opens nothing for a widget that went with its page', () => {
+    const widget = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+    const slow = new Subject<Reply>();
+    runInInjectionContext(widget, () => new BackEndCalls(owner)).send('busy', slow, steps);
+    widget.destroy();
+    slow.next(success);
+    expect(log).toEqual(['done step', 'done, busy']);
   });
 
   it.each([success, refusal])('ends for the user who sent it with the sign-out', reply => {

@@ -92,7 +92,8 @@ export class BackEndCalls {
 
   constructor(
     private readonly owner: object,
-    private readonly isShown = (): boolean => !this.host?.closest('.ion-page-hidden'),
+    private readonly isShown = (): boolean =>
+      !this.destroyRef.destroyed && !this.host?.closest('.ion-page-hidden'),
   ) {
     this.destroyRef.onDestroy(() => this.dropReads());
     // Whoever has changed something may be about to leave.
