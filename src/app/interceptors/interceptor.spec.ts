@@ -1,6 +1,7 @@
 import {
   HTTP_INTERCEPTORS,
   HttpClient,
+  HttpEventType,
   type HttpErrorResponse,
   HttpHeaders,
   provideHttpClient,
@@ -255,6 +256,19 @@ describe('the token interceptor', () => {
       expect(outcome).toEqual([]);
       vi.advanceTimersByTime(1);
       expect(outcome[0].status).toBe(0);
+    });
+
+    it('waits on while a long reply arrives, and no longer', () => {
+      const outcome: unknown[] = [];
+      ask('file', outcome);
+      const file = server.expectOne(api + 'file');
+      for (const loaded of [1, 2, 3]) {
+        vi.advanceTimersByTime(59_000);
+        file.event({ type: HttpEventType.DownloadProgress, loaded });
+      }
+      expect([outcome, file.request.reportProgress]).toEqual([[], true]);
+      vi.advanceTimersByTime(60_000);
+      expect(outcome).toHaveLength(1);
     });
 
     it('asks less and less for a new token while there is none to be had', () => {

@@ -57,7 +57,7 @@ export class Interceptor implements HttpInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     return (isBackEnd(request.url) ? this.ask(request, next) : next.handle(request)).pipe(
       timeout({
-        // Counted anew for a request that is repeated with another token.
+        // Counted anew with each part that arrives, and when the request is repeated with another token.
         each: carriesFile(request.body) ? longestUploadMs : longestWaitMs,
         with: () => throwError(() => new HttpErrorResponse({ url: request.url, statusText: 'Timeout' })),
       }),
@@ -106,6 +106,8 @@ export class Interceptor implements HttpInterceptor {
         Authorization: `Bearer ${this.authentication.getToken()}`,
         OS: osHeader[this.platform.kind],
       },
+      // A long reply, as one with files, isn't given up while parts of it arrive.
+      reportProgress: true,
     });
   }
 
