@@ -3,7 +3,7 @@ import type { Vehicle } from './vehicle.model';
 
 /** A toll fine, known by `id`, or a parking fine, known by `pvtNum`. */
 export interface Fine {
-  vehicle: Partial<Vehicle>;
+  vehicle?: Partial<Vehicle>;
   isPaid: boolean;
   isFreezed?: boolean;
   /** Used as a style class only. */

@@ -15,7 +15,7 @@ export interface Transaction extends PlateFields {
   /** Used as a style class only. */
   StatusCode?: string;
   plateKindName: string;
-  vehicleBriefDescription: VehicleBriefDescription;
+  vehicleBriefDescription?: VehicleBriefDescription | null;
 }
 
 export interface TransactionFilter {

@@ -19,7 +19,8 @@ describe('the details of a payment', () => {
     { token: 'T1', code: 'W1' },
     { token: 'T2', code: 'W2' },
   ];
-  const getFine = (id: number): Reply => of(succeeded({ id, vehicle: id === 10 ? { id: '1' } : sold }));
+  const finedVehicles: Record<number, object | null> = { 10: { id: '1' }, 11: sold, 12: null };
+  const getFine = (id: number): Reply => of(succeeded({ id, vehicle: finedVehicles[id] }));
 
   function open(payment: Partial<FinancialTransaction>): PaymentDetailsPage {
     TestBed.configureTestingModule({
@@ -46,13 +47,14 @@ describe('the details of a payment', () => {
     return page;
   }
 
-  it.each<[string, Partial<FinancialTransaction>, [string, string | undefined][]]>([
+  it.each<[string, Partial<FinancialTransaction>, [string | undefined, string | undefined][]]>([
     [
       'fines, with the wallet that paid',
-      { fineIds: [10, 11], bankAccountToken: 'T1' },
+      { fineIds: [10, 11, 12], bankAccountToken: 'T1' },
       [
         ['Own', 'W1'],
         ['Sold', 'W1'],
+        [undefined, 'W1'],
       ],
     ],
     [
@@ -65,13 +67,13 @@ describe('the details of a payment', () => {
     ],
   ])('shows %s, and each only once after a second look', async (_, payment, shown) => {
     const page = open(payment);
-    const things = () => page.paidThings.map(({ vehicle, wallet }) => [vehicle.make, wallet?.code]);
+    const things = () => page.paidThings.map(({ vehicle, wallet }) => [vehicle?.make, wallet?.code]);
     expect(things()).toEqual(shown);
     await page.refresh({ target: { complete: vi.fn() } } as never);
     await vi.waitFor(() => expect(things()).toEqual(shown));
   });
 
   it('names the plate source of a fined vehicle that was sold', () => {
-    expect(open({ fineIds: [11] }).paidThings[0].vehicle.plateSourceName).toBe('Dubai');
+    expect(open({ fineIds: [11] }).paidThings[0].vehicle?.plateSourceName).toBe('Dubai');
   });
 });

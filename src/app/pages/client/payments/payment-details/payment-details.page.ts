@@ -29,7 +29,8 @@ import { PaymentHeadComponent } from '../payment-head/payment-head.component';
 /** A paid fine or a registered vehicle, with all that shows beside it. */
 interface PaidThing {
   fine?: Fine;
-  vehicle: Vehicle;
+  /** A fine may come without it. */
+  vehicle?: Vehicle;
   hasWallet: boolean;
   wallet?: Wallet;
 }
@@ -162,7 +163,8 @@ export class PaymentDetailsPage extends BaseComponent {
       ? [...this.fines.values()].map(fine => ({
           fine,
           vehicle:
-            this.ownVehicle(fine.vehicle.id) ?? withPlateSource(fine.vehicle as Vehicle, this.plateSources),
+            this.ownVehicle(fine.vehicle?.id) ??
+            (fine.vehicle && withPlateSource(fine.vehicle as Vehicle, this.plateSources)),
           hasWallet: !!bankAccountToken,
           wallet: payer,
         }))

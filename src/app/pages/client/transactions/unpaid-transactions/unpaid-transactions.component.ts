@@ -33,7 +33,7 @@ export class UnpaidTransactionsComponent extends TransactionsList {
         {
           text: this.translateService.instant('transactions.topupWallet'),
           icon: 'cash-outline',
-          handler: () => this.topUpWallet(transaction.vehicleBriefDescription.fyndoWalletCode),
+          handler: () => this.topUpWallet(transaction.vehicleBriefDescription?.fyndoWalletCode),
         },
       ],
     });
