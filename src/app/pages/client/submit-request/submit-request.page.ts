@@ -8,7 +8,7 @@ import { FinesPopupComponent } from '@app/components/fines-popup/fines-popup.com
 import { RequestAttachmentsComponent } from '@app/components/request-attachments/request-attachments.component';
 import { TextAreaComponent } from '@app/components/text-area/text-area.component';
 import { VehiclePlatePopupComponent } from '@app/components/vehicle-field/vehicle-popups.component';
-import { RequestServiceType, RequestServiceTypeCode } from '@app/enum/request.enum';
+import { RequestServiceTypeCode } from '@app/enum/request.enum';
 import type { Fine } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
@@ -32,8 +32,8 @@ import { type GrievanceOn, RequestDraft } from './request-draft';
 
 /** The service that an address has chosen already. */
 const presetServices: Record<string, string> = {
-  exemption: RequestServiceType.Exemption_Request,
-  grievance: RequestServiceType.Grievance,
+  exemption: RequestServiceTypeCode.Exemption_Request,
+  grievance: RequestServiceTypeCode.Grievance_Complaint,
 };
 
 /** Files an exemption or a grievance. */
@@ -62,7 +62,7 @@ export class SubmitRequestPage extends BaseComponent {
   private readonly once = inject(OnceService);
 
   override customBackUrl = 'client/requests';
-  readonly presetService = presetServices[inject(ActivatedRoute).snapshot.paramMap.get('key') ?? ''];
+  private readonly presetCode = presetServices[inject(ActivatedRoute).snapshot.paramMap.get('key') ?? ''];
   readonly hasMenuButton = inject(Router).url.includes('/client/submit-request');
 
   draft = new RequestDraft();
@@ -73,9 +73,13 @@ export class SubmitRequestPage extends BaseComponent {
   fines?: Fine[];
   isRequestSubmitted = false;
 
+  /** Chosen by the address. Without it in the list, the customer chooses. */
+  get presetService(): RequestService | undefined {
+    return this.services?.find(({ code }) => code === this.presetCode);
+  }
+
   get isExemption(): boolean {
-    const { service } = this.draft;
-    return !!service && this.englishName(service) === RequestServiceType.Exemption_Request;
+    return this.draft.service?.code === RequestServiceTypeCode.Exemption_Request;
   }
 
   get canSubmit(): boolean {
@@ -141,11 +145,10 @@ export class SubmitRequestPage extends BaseComponent {
   }
 
   showSubmitConfirmation(): void {
-    const isExemption = this.draft.service?.code === RequestServiceTypeCode.Exemption_Request;
     this.send(
       'isRequestSubmitted',
       () =>
-        isExemption
+        this.isExemption
           ? this.messages.afterYes(
               'submitRequest.exemptionAlertTitle',
               'submitRequest.exemptionAlertMessage',
@@ -191,9 +194,8 @@ export class SubmitRequestPage extends BaseComponent {
 
   /** The request has been filed. */
   private clear(): void {
-    const { service } = this.draft;
     this.draft = new RequestDraft();
-    this.draft.service = this.presetService ? service : undefined;
+    this.draft.service = this.presetService;
     this.files.removeAll();
     this.files.forgetTypes();
   }
@@ -207,9 +209,8 @@ export class SubmitRequestPage extends BaseComponent {
       },
       services => {
         this.services = services ?? [];
-        const preset = this.services.find(service => this.englishName(service) === this.presetService);
-        if (preset) {
-          this.onServiceChanged(preset.id);
+        if (this.presetService) {
+          this.onServiceChanged(this.presetService.id);
         }
       },
       { isFailureShown: () => true, ended: how => (this.servicesState = stateAfter(how)) },
@@ -226,9 +227,5 @@ export class SubmitRequestPage extends BaseComponent {
       types => this.files.askFor(types ?? []),
       { isFailureShown: () => true, ended: how => (this.files.state = stateAfter(how)) },
     );
-  }
-
-  private englishName(service: RequestService): string {
-    return this.lookups.getLocalizedName(service, 'en');
   }
 }
