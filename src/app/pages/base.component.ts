@@ -36,7 +36,7 @@ export abstract class BaseComponent implements BackButtonOwner, OnInit, OnDestro
   subscriptions: Subscription[] = [];
   isLoading = false;
 
-  private readonly untilDestroyed = new Subscription();
+  protected readonly untilDestroyed = new Subscription();
   // Parts of a page are never told that they enter or leave.
   private isEntered = true;
 

@@ -1,12 +1,21 @@
-import { Directive, type QueryList, ViewChildren } from '@angular/core';
+import { Directive, inject, type QueryList, ViewChildren } from '@angular/core';
 import { DateFieldComponent } from '@app/components/date-field/date-field.component';
+import { Events } from '@app/services/core/events';
 import { BaseComponent } from './base.component';
 
 /** A page whose filter panel takes the place of its content while it is open. */
 @Directive()
 export abstract class FilterPage extends BaseComponent {
+  protected readonly events = inject(Events);
+
   showFilter = false;
   @ViewChildren(DateFieldComponent) private readonly dateFields?: QueryList<DateFieldComponent>;
+
+  /** Whoever is led here by a notification wants to see its news. */
+  override ngOnInit(): void {
+    this.untilDestroyed.add(this.events.subscribe('notification:opened', () => this.closeFilters()));
+    super.ngOnInit();
+  }
 
   get filterDisplay(): 'block' | 'none' {
     return this.showFilter ? 'block' : 'none';

@@ -18,6 +18,7 @@ import type { Wallet } from '@app/models/wallet.model';
 import { changed, shows } from '@app/utilities/news';
 import { sameId } from '@app/utilities/replies';
 import { AuthenticationService } from './core/authentication.service';
+import { Events } from './core/events';
 import { FcmService } from './core/fcm.service';
 import { MessagesService } from './core/messages.service';
 import { StepperService } from './core/stepper.service';
@@ -40,6 +41,7 @@ interface Extras {
 @Injectable({ providedIn: 'root' })
 export class NotificationsService extends ServiceBase {
   private readonly http = inject(HttpClient);
+  private readonly events = inject(Events);
   private readonly fcm = inject(FcmService);
   private readonly platform = inject(DevicePlatform);
   private readonly authentication = inject(AuthenticationService);
@@ -95,6 +97,7 @@ export class NotificationsService extends ServiceBase {
       // The page would take the vehicle looked at last for the one that is meant.
       this.stepper.set(Steps.Vehicle);
     }
+    this.events.publish('notification:opened', type);
     this.tour.hide();
     await this.navigation.navigateRoot(['/client', ...segments]);
   }

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Subject, type Subscription } from 'rxjs';
 
-/** The app's topics: "network:offline" and "network:online". */
+/** The app's topics: "network:offline", "network:online" and "notification:opened", with the notification's type. */
 @Injectable({ providedIn: 'root' })
 export class Events {
   private readonly channels = new Map<string, Subject<unknown>>();

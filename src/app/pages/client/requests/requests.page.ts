@@ -4,6 +4,7 @@ import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { DateFieldComponent } from '@app/components/date-field/date-field.component';
 import { VehiclePlatePopupComponent } from '@app/components/vehicle-field/vehicle-popups.component';
+import { LandingPage } from '@app/enum/landing-page.enum';
 import type { Id } from '@app/models/id.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { RequestService, RequestSubService, TvrRequestFilter } from '@app/models/tvr-request.model';
@@ -57,6 +58,16 @@ export class RequestsPage extends FilterPage {
   get subServices(): RequestSubService[] {
     const service = this.services?.find(({ id }) => sameId(id, this.searchFilters.serviceId));
     return service?.lookupSubItems ?? [];
+  }
+
+  override ngOnInit(): void {
+    const show = (type: unknown): void => {
+      if (type === LandingPage.RequestStatus) {
+        this.statusCode = 'exemption';
+      }
+    };
+    this.untilDestroyed.add(this.events.subscribe('notification:opened', show));
+    super.ngOnInit();
   }
 
   override ionViewWillEnter(): void {
