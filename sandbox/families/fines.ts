@@ -22,8 +22,8 @@ export const fines: Family = api => {
       records,
       (fine, filter) =>
         equals(filter('searchIsPaid'), fine.isPaid) &&
-        equals(filter('vehicleId'), fine.vehicle.id) &&
-        equals(filter('plateMakeCode'), fine.vehicle.makeCode) &&
+        equals(filter('vehicleId'), fine.vehicle?.id) &&
+        equals(filter('plateMakeCode'), fine.vehicle?.makeCode) &&
         (!ids?.length || ids.includes(String(fine.id))),
     );
   });
@@ -54,7 +54,7 @@ export const fines: Family = api => {
       (fine, filter) =>
         equals(filter('isPaid'), fine.isPaid) &&
         equals(filter('pvtNumber'), fine.pvtNum) &&
-        equals(filter('vehicleId'), fine.vehicle.id),
+        equals(filter('vehicleId'), fine.vehicle?.id),
     );
   });
 

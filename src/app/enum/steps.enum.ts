@@ -54,7 +54,6 @@ export enum Steps {
 
   // Requests
   RequestData = 'RequestData',
-  UpdateRequestData = 'UpdateRequestData',
   TicketSubject = 'TiecketSubject',
 
   // Payments history

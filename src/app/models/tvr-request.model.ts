@@ -45,7 +45,7 @@ export interface RequestAttachment {
   name: string;
   /** Where the back end keeps the file. */
   path?: string;
-  /** The content as base64 text; only in a record read with its attachments. */
+  /** The content as base64 text, once it was read. */
   file?: string | null;
 }
 
@@ -84,8 +84,7 @@ export interface TvrRequest {
 
   // Written by pages.
   subServiceId?: Id;
-  hasReason?: boolean;
-  /** May hold markup. */
+  /** Of a decision; may hold markup. */
   reason?: string;
 }
 

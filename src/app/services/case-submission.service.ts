@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { map } from 'rxjs';
 import type {
   ComplaintAttachmentType,
   ComplaintCase,
@@ -65,10 +66,16 @@ export class CaseSubmissionService extends ServiceBase {
     return this.get('tvrRequest/get-services', containerIds);
   }
 
+  /** Files come with their contents by `withAttachments` alone, which may take minutes. */
   getTvrRequestDetails(requestId: Id, withAttachments = false, containerIds?: string[]): Reply<TvrRequest> {
-    return shows(
-      ['requests'],
-      this.get(`tvrRequest/get-tvrRequest/${segments(requestId, withAttachments)}`, containerIds),
+    const path = `tvrRequest/get-tvrRequest/${segments(requestId, withAttachments)}`;
+    return shows(['requests'], this.get<TvrRequest | null>(path, containerIds)).pipe(
+      map(reply => ({
+        ...reply,
+        isSuccess: reply.isSuccess && !!reply.data,
+        // Some of the files may be empty entries.
+        data: { ...reply.data, attachments: reply.data?.attachments?.filter(Boolean) } as TvrRequest,
+      })),
     );
   }
 

@@ -1,9 +1,14 @@
 import { booleanAttribute, Component, EventEmitter, inject, Input, Output } from '@angular/core';
 import { FileViewer } from '@app/device/file-viewer';
 import type { MediaType, PickedAttachment, ReturnedFile } from '@app/models/picked-file.model';
+import type { RequestAttachment, RequestFile } from '@app/models/tvr-request.model';
+import type { Reply } from '@app/services/service-base';
+import { BackEndCalls } from '@app/utilities/back-end-calls';
 import { SharedModule } from '@app/shared.module';
 import { MessagesService } from '@app/services/core/messages.service';
 import { MediaUploaderComponent } from '../media-uploader/media-uploader.component';
+
+type SlotFile = Partial<RequestAttachment>;
 
 /** A place for one file. The host keeps the file, and asks whatever it wants before it lets it go. */
 @Component({
@@ -13,10 +18,13 @@ import { MediaUploaderComponent } from '../media-uploader/media-uploader.compone
   imports: [MediaUploaderComponent, SharedModule],
 })
 export class AttachmentSlotComponent {
+  private readonly calls = new BackEndCalls(this);
   private readonly viewer = inject(FileViewer);
   private readonly messages = inject(MessagesService);
 
-  @Input() attachment?: { name?: string; type?: string; file?: string | null } | null;
+  @Input() attachment?: SlotFile | null;
+  /** Gets the content of a file that lacks it. */
+  @Input() read?: (attachment: SlotFile) => Reply<Pick<RequestFile, 'file'>>;
   @Input({ transform: booleanAttribute }) disabled = false;
   /** A text or a translation key; without it the file's own name. */
   @Input() label?: string;
@@ -32,6 +40,7 @@ export class AttachmentSlotComponent {
 
   @Output() readonly picked = new EventEmitter<PickedAttachment>();
   @Output() readonly removed = new EventEmitter<void>();
+  isReading = false;
 
   take(result: ReturnedFile): void {
     if (result.status === 'success') {
@@ -43,7 +52,18 @@ export class AttachmentSlotComponent {
     void this.messages.showAlert(undefined, this.note);
   }
 
-  view(): void {
-    void this.viewer.view(this.attachment?.name ?? '', this.attachment?.file ?? '');
+  view(attachment: SlotFile): void {
+    const { read } = this;
+    if (attachment.file || !read) {
+      this.show(attachment);
+    } else {
+      this.calls.send('isReading', () => read(attachment), {
+        steer: ({ file }) => this.show(Object.assign(attachment, { file })),
+      });
+    }
+  }
+
+  private show({ name = '', file }: SlotFile): void {
+    void this.viewer.view(name, file ?? '');
   }
 }

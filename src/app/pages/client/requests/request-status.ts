@@ -16,6 +16,16 @@ export function isSentBack({ lookupStatusCode }: TvrRequest): boolean {
   return lookupStatusCode === RequestStatusTypes.SentBackToCustomer;
 }
 
+/** The back end may allow an answer at other times, too. */
+export function canBeAnswered(request: TvrRequest): boolean {
+  return !!request.isUpdateAllowed || isSentBack(request);
+}
+
+/** Such a request has a reason. */
+export function isDecided({ lookupStatusCode }: TvrRequest): boolean {
+  return [RequestStatusTypes.Approved, RequestStatusTypes.Rejected].some(code => code === lookupStatusCode);
+}
+
 export function isClosed({ lookupStatusCode }: TvrRequest): boolean {
   return lookupStatusCode === RequestStatusTypes.Closed;
 }

@@ -1,11 +1,13 @@
 import { Component, inject } from '@angular/core';
-import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Steps } from '@app/enum/steps.enum';
+import type { Paged } from '@app/models/reply-envelope.model';
 import type { TvrRequest, TvrRequestFilter } from '@app/models/tvr-request.model';
 import { ListPage } from '@app/pages/list-page';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
+import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
-import { RequestOpener, type RequestPage } from '../request-opener';
 import { isSentBack, statusClass } from '../request-status';
 
 /** Exemptions and grievances. The page around it starts its loads and edits its filter. */
@@ -14,24 +16,20 @@ import { isSentBack, statusClass } from '../request-status';
   templateUrl: './exemptions.component.html',
   styleUrl: './exemptions.component.scss',
   imports: [SharedModule],
-  providers: [RequestOpener],
 })
 export class ExemptionsComponent extends ListPage<TvrRequest, TvrRequestFilter> {
   private readonly cases = inject(CaseSubmissionService);
-  private readonly opener = inject(RequestOpener);
+  private readonly stepper = inject(StepperService);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
 
   readonly statusClass = statusClass;
+  readonly isSentBack = isSentBack;
   /** What more than an update the officer asks for, by the number of the last status. */
   readonly demands: Record<number, string> = { 10: 'requests.complete' };
 
   override getAll(): Reply<Paged<TvrRequest>> {
     return this.cases.searchRequests(this.activeFilter);
-  }
-
-  override getItemsFromResult(reply: ReplyEnvelope<Paged<TvrRequest>>): TvrRequest[] {
-    return super
-      .getItemsFromResult(reply)
-      .map(request => ({ ...request, isUpdateAllowed: isSentBack(request) }));
   }
 
   viewExemptionItem(request: TvrRequest): void {
@@ -42,7 +40,8 @@ export class ExemptionsComponent extends ListPage<TvrRequest, TvrRequestFilter> 
     this.open(request, 'request-update');
   }
 
-  private open(request: TvrRequest, page: RequestPage): void {
-    this.opener.open(request, page, ['requestsId']);
+  private open(request: TvrRequest, page: string): void {
+    this.stepper.set(Steps.RequestData, request);
+    void this.router.navigate([page], { relativeTo: this.route });
   }
 }

@@ -1,10 +1,12 @@
 import { Component, inject, Input } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Steps } from '@app/enum/steps.enum';
 import type { TicketOfficerNotes, TvrRequest } from '@app/models/tvr-request.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
+import { StepperService } from '@app/services/core/stepper.service';
 import { SharedModule } from '@app/shared.module';
-import { RequestOpener } from '../request-opener';
 import { OfficerNoteComponent } from './officer-note.component';
 
 /** What the officer said last about a request, with the way to all notes. */
@@ -16,7 +18,9 @@ import { OfficerNoteComponent } from './officer-note.component';
 })
 export class LatestNoteComponent extends BaseComponent {
   private readonly cases = inject(CaseSubmissionService);
-  readonly opener = inject(RequestOpener);
+  private readonly stepper = inject(StepperService);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
 
   @Input({ required: true }) request!: TvrRequest;
   latestOfficerNote?: TicketOfficerNotes;
@@ -33,5 +37,11 @@ export class LatestNoteComponent extends BaseComponent {
       { isFailureShown: () => true, ended: how => (this.state = stateAfter(how)) },
     );
     super.ngOnInit();
+  }
+
+  showAll(): void {
+    const { id, serviceName, subServiceName } = this.request;
+    this.stepper.set(Steps.TicketSubject, `${serviceName} - ${subServiceName}`);
+    void this.router.navigate(['request-officer-notes', id], { relativeTo: this.route });
   }
 }

@@ -35,10 +35,13 @@ export class RequestAnswerService {
           ? this.withContents(request, kept).pipe(
               switchMap(files =>
                 this.cases
-                  .updateRequest(
-                    { ...request, description, vehicleId: reply.data, attachments: [...files, ...added] },
-                    ['updateRequestBtnId'],
-                  )
+                  .updateRequest({
+                    ...request,
+                    description,
+                    subServiceId: subServiceIdOf(request),
+                    vehicleId: reply.data,
+                    attachments: [...files, ...added],
+                  })
                   .pipe(orFound<unknown>(() => this.answered(request, description))),
               ),
             )
@@ -92,4 +95,13 @@ export class RequestAnswerService {
       }),
     );
   }
+}
+
+/** By its code, then by its name. */
+function subServiceIdOf(request: TvrRequest): Id | undefined {
+  const all = [...(request.subServices ?? []), ...(request.service?.lookupSubItems ?? [])];
+  const found =
+    all.find(({ code }) => code === request.lookupSubServiceCode) ??
+    all.find(({ name }) => name === request.subServiceName);
+  return found?.id ?? request.subServiceId;
 }

@@ -1,83 +1,58 @@
-import { Component, inject, Input } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map, of, switchMap } from 'rxjs';
-import { FileViewer } from '@app/device/file-viewer';
-import { Steps } from '@app/enum/steps.enum';
+import { AttachmentSlotComponent } from '@app/components/attachment-slot/attachment-slot.component';
 import type { Change } from '@app/models/change.model';
-import type { RequestAttachment, TvrRequest } from '@app/models/tvr-request.model';
-import { BaseComponent } from '@app/pages/base.component';
-import { CaseSubmissionService } from '@app/services/case-submission.service';
+import type { Id } from '@app/models/id.model';
+import type { TvrRequest } from '@app/models/tvr-request.model';
 import { MessagesService } from '@app/services/core/messages.service';
 import { OnceService } from '@app/services/core/once.service';
 import { OverlayService } from '@app/services/core/overlay.service';
-import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
 import { nameByLanguage } from '@app/utilities/name-by-language';
 import { firstError } from '@app/utilities/replies';
 import { LatestNoteComponent } from '../../officer-note/latest-note.component';
 import { RequestFinesComponent } from '../../request-fines/request-fines.component';
-import { RequestOpener } from '../../request-opener';
-import { isClosed, isNew, isSentBack, statusClass } from '../../request-status';
+import { RequestPart } from '../../request-part';
+import { canBeAnswered, isClosed, isNew } from '../../request-status';
 import { ReopenModalComponent } from '../reopen-modal/reopen-modal.component';
-
-const spinnerIds = ['request-details-id'];
 
 /** What is known of a request, and what the customer can do about it. */
 @Component({
   selector: 'app-exemption-request-details',
   templateUrl: './exemption-request-details.component.html',
   styleUrl: './exemption-request-details.component.scss',
-  imports: [LatestNoteComponent, RequestFinesComponent, SharedModule],
-  providers: [RequestOpener],
+  imports: [AttachmentSlotComponent, LatestNoteComponent, RequestFinesComponent, SharedModule],
 })
-export class ExemptionRequestDetailsComponent extends BaseComponent {
-  private readonly cases = inject(CaseSubmissionService);
-  private readonly viewer = inject(FileViewer);
+export class ExemptionRequestDetailsComponent extends RequestPart {
   private readonly messages = inject(MessagesService);
   private readonly once = inject(OnceService);
   private readonly overlays = inject(OverlayService);
-  private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
-  readonly opener = inject(RequestOpener);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
 
-  @Input({ required: true }) entity!: TvrRequest;
-  readonly statusClass = statusClass;
-  isOpeningFile = false;
+  readonly canBeAnswered = canBeAnswered;
   isReopening = false;
   /** Kept until the request is open again. */
   private reopenReason = '';
 
-  /** The flag is told by the list alone; the whole record may lack it. */
-  get canUpdate(): boolean {
-    return !!this.entity.isUpdateAllowed || isSentBack(this.entity);
-  }
-
   get canReopen(): boolean {
-    return isClosed(this.entity) && !!this.entity.canReOpen;
+    return !!this.request?.canReOpen && isClosed(this.request);
   }
 
   get ownerName(): string | undefined {
-    const { owner } = this.entity;
+    const owner = this.request?.owner;
     return nameByLanguage(this.currentLanguage, owner?.fullNameArabic, owner?.fullNameEnglish);
   }
 
   update(): void {
-    this.opener.open(this.entity, 'request-update', spinnerIds);
+    void this.router.navigate(['request-update'], { relativeTo: this.route });
   }
 
-  showFile({ path = '' }: RequestAttachment): void {
-    this.send(
-      'isOpeningFile',
-      () => this.cases.getTvrRequestAttachmentByPath(this.entity.id, path, spinnerIds),
-      {
-        // Whoever has left meanwhile doesn't want it any more.
-        done: ({ name, file }) => this.whenShown(() => void this.viewer.view(name, file)),
-      },
-    );
-  }
-
-  async presentAlertPrompt(): Promise<void> {
+  async presentAlertPrompt({ id }: TvrRequest): Promise<void> {
     const reason = await this.overlays.openModal<string>({
       component: ReopenModalComponent,
       componentProps: { reason: this.reopenReason },
@@ -87,38 +62,33 @@ export class ExemptionRequestDetailsComponent extends BaseComponent {
     });
     if (reason) {
       this.reopenReason = reason;
-      this.reopenRequest(reason);
+      this.reopenRequest(id, reason);
     }
   }
 
-  private reopenRequest(reason: string): void {
-    const { id } = this.entity;
+  private reopenRequest(id: Id, reason: string): void {
     let isAsked = false;
-    const read = (): Reply<TvrRequest> => this.cases.getTvrRequestDetails(id, false, spinnerIds);
     const change: Change<unknown> = {
       things: [`reopening of request ${id}`],
       choice: reason,
       isRequest: true,
       // The operator decides other ends by himself.
-      find: () => read().pipe(map(({ data }) => (isNew(data) ? data : undefined))),
+      find: () =>
+        this.cases.getTvrRequestDetails(id).pipe(map(({ data }) => (isNew(data) ? data : undefined))),
     };
     const reopen = (): Reply<unknown> =>
-      read().pipe(
+      this.cases.getTvrRequestDetails(id).pipe(
         switchMap(reply => {
-          if (!reply.isSuccess || !reply.data) {
-            return of({ ...reply, isSuccess: false });
+          if (!reply.isSuccess) {
+            return of(reply);
           }
           isAsked = true;
           const { workflowReferenceId: workFlowId } = reply.data;
-          return this.cases.reopenRequest({ ...reply.data, workFlowId, reason }, spinnerIds);
+          return this.cases.reopenRequest({ ...reply.data, workFlowId, reason });
         }),
       );
     this.send<unknown>('isReopening', this.once.make(change, reopen), {
-      done: () => {
-        void this.messages.showSuccessToast();
-        this.stepper.set(Steps.RequestData);
-        this.stepper.set(Steps.UpdateRequestData);
-      },
+      done: () => void this.messages.showSuccessToast(),
       steer: () => this.openRequests(),
       refused: reply => {
         void this.messages.showApiError(firstError(reply));
