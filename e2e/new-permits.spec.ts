@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { atGateway, attach, expect, goTo, shown, signIn, test } from './sandbox';
+import { atGateway, attach, expect, goTo, holdBack, shown, signIn, test } from './sandbox';
 
 // Long ways through many pages.
 test.describe.configure({ timeout: 120_000 });
@@ -166,7 +166,16 @@ test('a permit whose contract has run out gets a new address, and is renewed', a
   await goTo(page, list);
   const card = shown(page).locator('app-permit-card').filter({ hasText: number });
   await card.getByRole('button', { name: 'Renew Permit' }).click();
+  const letHomesCome = await holdBack(page, 'getResidentialProperties/**');
   await page.getByRole('button', { name: 'Continue' }).click();
+  // They come while another page is on screen; the question must not come over them.
+  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await expect(page).toHaveURL(/\/client\/vehicles$/);
+  const homes = page.waitForResponse(/getResidentialProperties/);
+  letHomesCome();
+  await (await homes).finished();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page).toHaveURL(/property-type$/);
   await shown(page).locator('ion-radio').nth(1).click();
   await tap(page, 'Next');
   await expect(page).toHaveURL(/property-type\/parkora-payment-status$/);

@@ -147,6 +147,8 @@ export class RenewPermitPage extends PermitPayingPage {
     const searchAfterYes = defer(ask).pipe(switchMap(agreed => (agreed ? search : EMPTY)));
     this.send('isChangingAddress', searchAfterYes, {
       steer: homes => {
+        // This entry's own check would ask the same question over the homes.
+        this.drop('charges');
         this.stepper.set(Steps.PermitDetails, permit);
         this.stepper.set(Steps.EditAddressPropertyTypeCode, kind);
         this.stepper.set(Steps.EditAddressResidentialPropertiesList, homes);
