@@ -9,6 +9,8 @@ import { activeWallets } from '@app/utilities/wallets';
 @Component({
   selector: 'app-wallet-field',
   templateUrl: './wallet-field.component.html',
+  // No more room while the wallets are read.
+  styles: 'div { min-block-size: 0 }',
   imports: [SharedModule],
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: WalletFieldComponent, multi: true }],
 })
@@ -19,9 +21,9 @@ export class WalletFieldComponent implements ControlValueAccessor {
     this.options = activeWallets(wallets ?? []);
   }
   /** How far the host's wallets are; without any, the field tells why. */
-  @Input() state?: ListState;
+  @Input({ required: true }) state!: ListState;
   /** A translation key: what it tells when there are none. */
-  @Input() none = '';
+  @Input() none = 'wallets.noActiveWallet';
   @Input() label = 'wallets.wallet';
   @Input({ transform: booleanAttribute }) showsBalance = true;
   @Input({ transform: booleanAttribute }) disabled = false;

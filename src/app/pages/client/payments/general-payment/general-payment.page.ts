@@ -5,6 +5,7 @@ import { WalletFieldComponent } from '@app/components/wallet-field/wallet-field.
 import { Steps } from '@app/enum/steps.enum';
 import type { FeesBreakdown, WalletPayment } from '@app/models/payment.model';
 import type { Wallet } from '@app/models/wallet.model';
+import { type ListState, stateAfter } from '@app/pages/list-page';
 import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
@@ -23,7 +24,7 @@ export class GeneralPaymentPage extends CheckoutPage {
 
   override readonly feesElement = 'vehicle-Payment-Id';
   wallets?: Wallet[];
-  isWithoutWallets = false;
+  walletsState: ListState = 'none';
   /** Names the picked wallet. */
   token?: string;
 
@@ -77,12 +78,12 @@ export class GeneralPaymentPage extends CheckoutPage {
   private loadWallets(): void {
     this.load(
       'wallets',
-      () => this.walletService.getAll(['wallets-Id']),
-      wallets => (this.wallets = wallets),
-      {
-        isFailureShown: () => !this.wallets,
-        ended: how => (this.isWithoutWallets = how !== 'dropped' && !this.wallets),
+      () => {
+        this.walletsState = 'loading';
+        return this.walletService.getAll();
       },
+      wallets => (this.wallets = wallets),
+      { isFailureShown: () => !this.wallets, ended: how => (this.walletsState = stateAfter(how)) },
     );
   }
 }
