@@ -7,12 +7,15 @@ import {
 } from '@app/components/lookup-field/plate-popups.component';
 import type { Lookup } from '@app/models/lookup.model';
 import type { OtherVehicle } from '@app/models/other-vehicle.model';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { stateAfter } from '@app/pages/list-page';
 import { LookupService } from '@app/services/lookup.service';
+import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
 import { BackEndCalls } from '@app/utilities/back-end-calls';
 import { platePrefixOf, plateColorText } from '@app/utilities/plate-prefix';
 import { plainNumber } from '@app/utilities/western-digits';
+
+type PlateList = 'sources' | 'kinds' | 'colors';
 
 const excludeLookupByOtherVehicles = true;
 
@@ -39,7 +42,8 @@ export class PlateEntryComponent implements OnInit {
   @Input({ transform: booleanAttribute }) stacked = false;
 
   plateSourceLookups?: Lookup[];
-  sourcesState: ListState = 'none';
+  /** The list that couldn't be had. */
+  missing?: PlateList;
   // Absent until the lists that belong to the choices now made are there: no other plate can be put together.
   plateKindLookups?: Lookup[];
   plateColorLookups?: Lookup[];
@@ -115,29 +119,26 @@ export class PlateEntryComponent implements OnInit {
   private getPlateSource(): void {
     const containers = this.sourceContainerId ? [this.sourceContainerId] : undefined;
     const call = this.lookups.getMappedPlateSource(excludeLookupByOtherVehicles, containers);
-    this.calls.load('sources', call, sources => (this.plateSourceLookups = sources), {
-      isFailureShown: () => true,
-      ended: how => (this.sourcesState = stateAfter(how)),
-    });
+    this.read('sources', call, sources => (this.plateSourceLookups = sources));
   }
 
   private getPlateKinds(plateSourceCode: string): void {
     const filter = { plateSourceCode, excludeLookupByOtherVehicles };
     const call = this.lookups.getPlateKind(filter, ['plate-kind-id']);
-    this.calls.load('kinds', call, kinds => (this.plateKindLookups = kinds));
+    this.read('kinds', call, kinds => (this.plateKindLookups = kinds));
   }
 
   private getPlateColors(plateSourceCode: string | undefined, plateKindCode: string): void {
     const filter = { plateSourceCode, plateKindCode, excludeLookupByOtherVehicles };
     const call = this.lookups.getPlateColors(filter, ['plate-color-id']);
-    this.calls.load('colors', call, colors => (this.plateColorLookups = colors));
+    this.read('colors', call, colors => (this.plateColorLookups = colors));
   }
 
   private resetKind(): void {
     this.record.lookupPlateKindCode = undefined;
     this.record.plateKindName = undefined;
     this.plateKindLookups = undefined;
-    this.calls.drop('kinds');
+    this.drop('kinds');
     this.resetColor();
   }
 
@@ -145,6 +146,18 @@ export class PlateEntryComponent implements OnInit {
     this.record.lookupPlateColorCode = undefined;
     this.record.plateColor = undefined;
     this.plateColorLookups = undefined;
-    this.calls.drop('colors');
+    this.drop('colors');
+  }
+
+  private read(list: PlateList, call: Reply<Lookup[]>, use: (lookups: Lookup[]) => void): void {
+    this.calls.load(list, call, use, {
+      isFailureShown: () => true,
+      ended: how => (this.missing = stateAfter(how) === 'failed' ? list : undefined),
+    });
+  }
+
+  private drop(list: PlateList): void {
+    this.calls.drop(list);
+    this.missing = this.missing === list ? undefined : this.missing;
   }
 }
