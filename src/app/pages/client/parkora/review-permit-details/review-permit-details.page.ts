@@ -18,6 +18,7 @@ import type {
 } from '@app/models/permit.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { Vehicle } from '@app/models/vehicle.model';
+import { type ListState, stateAfter } from '@app/pages/list-page';
 import { ContentService } from '@app/services/content.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { PurchasesService } from '@app/services/purchases.service';
@@ -48,7 +49,7 @@ export class ReviewPermitDetailsPage extends PermitPayingPage {
   /** None until they have been read: nobody can accept them before. */
   termsAndConditions?: ContentItem[];
   isAcceptTermsAndConditions = false;
-  isReadingTerms = false;
+  termsState: ListState = 'none';
 
   /** Waits for its payment, at the price of its time. */
   private created?: NewPermit & { price: number };
@@ -71,7 +72,7 @@ export class ReviewPermitDetailsPage extends PermitPayingPage {
 
   override ngOnInit(): void {
     if (this.choices) {
-      this.load('terms', this.getTerms(), terms => (this.termsAndConditions = terms ?? []));
+      this.getTerms();
     }
     super.ngOnInit();
   }
@@ -80,9 +81,7 @@ export class ReviewPermitDetailsPage extends PermitPayingPage {
     if (this.termsAndConditions) {
       this.showTerms(this.termsAndConditions);
     } else {
-      this.send('isReadingTerms', this.getTerms(), {
-        steer: terms => this.showTerms((this.termsAndConditions = terms ?? [])),
-      });
+      this.getTerms();
     }
   }
 
@@ -140,11 +139,16 @@ export class ReviewPermitDetailsPage extends PermitPayingPage {
       );
   }
 
-  private getTerms(): Reply<ContentItem[]> {
+  private getTerms(): void {
     const code = this.isSeasonalPermit
       ? ContentType.ParkoraSeasonalTermsAndConditions
       : ContentType.ParkoraResidentialTermsAndConditions;
-    return this.content.getAllByCode(code, false);
+    this.load(
+      'terms',
+      () => this.content.getAllByCode(code, false, ['terms-conditions']),
+      terms => (this.termsAndConditions = terms ?? []),
+      { isFailureShown: () => true, ended: how => (this.termsState = stateAfter(how)) },
+    );
   }
 
   private showTerms([terms]: ContentItem[]): void {

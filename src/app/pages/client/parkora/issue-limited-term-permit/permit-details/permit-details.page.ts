@@ -8,6 +8,7 @@ import type { Vehicle } from '@app/models/vehicle.model';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import { ParkoraService } from '@app/services/parkora.service';
 import { SharedModule } from '@app/shared.module';
+import { firstError } from '@app/utilities/replies';
 import { chargeFor, PermitPeriodComponent } from '../../permit-period/permit-period.component';
 import { chosenPeriod, limitedTermSteps, PermitStepPage } from '../../permit-wizard';
 
@@ -28,6 +29,8 @@ export class PermitDetailsPage extends PermitStepPage {
   start = this.opened;
   charges?: PermitChargeVM;
   chargesState: ListState = 'none';
+  /** Why the vehicle gets no permit. */
+  refusal?: string;
   months?: number;
 
   get charge(): PermitCharge | undefined {
@@ -54,10 +57,15 @@ export class PermitDetailsPage extends PermitStepPage {
       'charges',
       () => {
         this.chargesState = 'loading';
+        this.refusal = undefined;
         return this.parkora.validatePermit({ permitType: PermitTypeCode.Seasonal, vehicleId: id });
       },
       charges => (this.charges = charges),
-      { isFailureShown: () => !this.charges, ended: how => (this.chargesState = stateAfter(how)) },
+      {
+        isFailureShown: () => !this.charges,
+        refused: reply => (this.refusal = firstError(reply)),
+        ended: how => (this.chargesState = stateAfter(how)),
+      },
     );
   }
 }
