@@ -95,7 +95,12 @@ export class CloseAccountPage extends BaseComponent {
           ),
         ),
     );
-    this.send('isRequestSent', closing, { done: () => void this.leave(), final: () => true });
+    this.send('isRequestSent', closing, {
+      done: () => void this.leave(),
+      final: () => true,
+      // Money may have come in since the page asked where it shall go.
+      ended: how => how === 'refused' && this.getWallets(),
+    });
   }
 
   /** Without the credential the sign-in page would open the closed account by finger or face. */
