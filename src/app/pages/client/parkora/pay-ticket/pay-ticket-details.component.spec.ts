@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
-import { of } from 'rxjs';
+import { of, Subject } from 'rxjs';
 import { ParkingTypesEnum } from '@app/enum/parking-types.enum';
 import { Steps } from '@app/enum/steps.enum';
+import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { Vehicle, VehiclePlate } from '@app/models/vehicle.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { pageProviders } from '@app/pages/page-providers';
@@ -95,6 +96,19 @@ describe('the vehicle that parking is paid for', () => {
     isLinkRefused = false;
     page.ionViewWillEnter();
     expect(page.assignedWallet?.name).toBe('Main');
+  });
+
+  it('is paid for only when a wallet is linked', () => {
+    const answer = new Subject<ReplyEnvelope<Wallet[]>>();
+    vi.spyOn(TestBed.inject(WalletService), 'getAll').mockReturnValue(answer);
+    const page = enter(vehicles[1]);
+    page.selectTicketType(ParkingTypesEnum.Standard);
+    [page.selectedDuration] = page.parkingDuration;
+    page.pay();
+    expect(purchase).not.toHaveBeenCalled();
+    answer.next({ isSuccess: true, data: wallets });
+    page.pay();
+    expect(purchase).toHaveBeenCalledTimes(1);
   });
 
   it('gets another ticket only after another choice', () => {

@@ -55,6 +55,7 @@ export class PayTicketDetailsComponent extends BaseComponent {
     [ParkingTypesEnum.Premium]: 'assets/images/curbw.png',
   };
   wallets?: Wallet[];
+  walletsState: ListState = 'none';
   vheiclePlates?: VehiclePlate[];
   platesState: ListState = 'none';
   parkingTypes?: Lookup[];
@@ -85,12 +86,18 @@ export class PayTicketDetailsComponent extends BaseComponent {
     return vehicle && !isOwn(vehicle) ? defaultWallet(wallets) : undefined;
   }
 
+  /** Nobody parks with an own vehicle for which no wallet pays. */
+  private get needsWallet(): boolean {
+    return !!this.vehicle && !this.vehicle.fyndoWalletToken && isOwn(this.vehicle);
+  }
+
   get parkingDuration(): ParkingDuration[] {
     return parkingDurations[this.selectedTypeCode ?? ''] ?? [];
   }
 
   get canPay(): boolean {
-    return !!this.vehicleId && !!this.selectedDuration && !this.isReadingVehicle && !this.isLinkingWallet;
+    const isWaiting = this.isReadingVehicle || this.isLinkingWallet || (this.needsWallet && !this.wallets);
+    return !!this.vehicleId && !!this.selectedDuration && !isWaiting;
   }
 
   override ngOnInit(): void {
@@ -200,10 +207,18 @@ export class PayTicketDetailsComponent extends BaseComponent {
   }
 
   private getWalletsAndPlates(): void {
-    this.load('wallets', this.walletService.getAll(), wallets => {
-      this.wallets = wallets;
-      this.linkWallet();
-    });
+    this.load(
+      'wallets',
+      () => {
+        this.walletsState = 'loading';
+        return this.walletService.getAll([walletElement]);
+      },
+      wallets => {
+        this.wallets = wallets;
+        this.linkWallet();
+      },
+      { isFailureShown: () => !!this.vehicleId, ended: how => (this.walletsState = stateAfter(how)) },
+    );
     this.getPlates();
   }
 
@@ -233,13 +248,7 @@ export class PayTicketDetailsComponent extends BaseComponent {
     const { vehicle } = this;
     const wallet = defaultWallet(this.wallets ?? []);
     // Once only: the vehicle is read anew after the change, and may tell of it later.
-    if (
-      wallet &&
-      vehicle &&
-      !vehicle.fyndoWalletToken &&
-      isOwn(vehicle) &&
-      !sameId(vehicle.id, this.linked)
-    ) {
+    if (wallet && vehicle && this.needsWallet && !sameId(vehicle.id, this.linked)) {
       const assignment = { vehicleIds: [vehicle.id], walletToken: wallet.token };
       this.send('isLinkingWallet', this.walletService.assignToVehicle(assignment, [walletElement]), {
         done: () => {
