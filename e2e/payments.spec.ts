@@ -29,7 +29,7 @@ test('a payment that shows late is asked about before it could be made twice', a
   const question = page.getByRole('alertdialog', { name: 'Pay again?' });
   await expect(question).toContainText('may have gone through');
   await question.getByRole('button', { name: 'Cancel' }).click();
-  await expect(pay).toBeEnabled();
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toBeEditable();
   const { checkouts } = await sandbox.state(account);
   expect(checkouts.map(({ state }: { state: string }) => state)).toEqual(['paid']);
 });

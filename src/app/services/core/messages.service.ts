@@ -1,4 +1,4 @@
-import { inject, Injectable, SecurityContext } from '@angular/core';
+import { inject, Injectable, NgZone, SecurityContext } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import type { AlertController } from '@ionic/angular/alert-controller';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -39,6 +39,7 @@ export class MessagesService {
   private readonly navigation = inject(NavController);
   private readonly sanitizer = inject(DomSanitizer);
   private readonly toastPlace = inject(ToastPlace);
+  private readonly zone = inject(NgZone);
 
   readonly duration = 4000;
   /** As it shows, for `closeToast` once it is outdated. */
@@ -79,7 +80,7 @@ export class MessagesService {
       header: this.text(title),
       message: plain(this.text(message)),
       cssClass: customClassName,
-      buttons: [{ text: this.text(btnText), handler: calling(agreeHandler) }],
+      buttons: [{ text: this.text(btnText), handler: this.calling(agreeHandler) }],
     });
   }
 
@@ -97,7 +98,7 @@ export class MessagesService {
       header: this.text(title),
       message: new IonicSafeString(`<img src="${message}" alt="Select Image">`),
       cssClass: 'image-alert',
-      buttons: [{ text: this.text(btnText), handler: calling(agreeHandler) }],
+      buttons: [{ text: this.text(btnText), handler: this.calling(agreeHandler) }],
     });
   }
 
@@ -118,7 +119,7 @@ export class MessagesService {
       message: plain(this.text(message)),
       cssClass: 'success-request',
       backdropDismiss: false,
-      buttons: [{ text: this.text(btnText), handler: () => void this.goToHome() }],
+      buttons: [{ text: this.text(btnText), handler: this.calling(() => this.goToHome()) }],
     });
   }
 
@@ -137,8 +138,8 @@ export class MessagesService {
         header: this.text(title),
         message: plain(this.text(message)),
         buttons: [
-          { text: this.text(agreeText), role: 'agree', handler: calling(agreeHandler) },
-          { text: this.text(disagreeText), role: 'disagree', handler: calling(disagreeHandler) },
+          { text: this.text(agreeText), role: 'agree', handler: this.calling(agreeHandler) },
+          { text: this.text(disagreeText), role: 'disagree', handler: this.calling(disagreeHandler) },
         ],
       },
       dismissHandler,
@@ -184,7 +185,7 @@ export class MessagesService {
     return this.ask({
       header: this.text(title),
       message: typeof message === 'string' ? plain(this.text(message)) : summary(message),
-      buttons: [{ text: this.text(agreeText), role: 'agree', handler: calling(agreeHandler) }],
+      buttons: [{ text: this.text(agreeText), role: 'agree', handler: this.calling(agreeHandler) }],
     });
   }
 
@@ -194,7 +195,7 @@ export class MessagesService {
       message: plain(this.text(message)),
       cssClass: 'wait-alert',
       backdropDismiss: false,
-      buttons: [{ text: this.text('general.cancel'), role: 'cancel', handler: calling(giveUp) }],
+      buttons: [{ text: this.text('general.cancel'), role: 'cancel', handler: this.calling(giveUp) }],
     });
     return () => void alert.then(shown => shown.dismiss());
   }
@@ -216,7 +217,7 @@ export class MessagesService {
           label,
           value,
           checked: value === current,
-          handler: () => choose(value),
+          handler: this.calling(() => choose(value)),
         })),
       });
       await alert.present();
@@ -311,11 +312,14 @@ export class MessagesService {
     dismissHandler?.();
     return role === 'agree';
   }
-}
 
-/** The alert closes whatever the handler returns. */
-function calling(handler?: Handler): () => void {
-  return () => void handler?.();
+  /**
+   * The alert closes whatever the handler returns. It calls it outside the zone: a page that opens from there wouldn't
+   * show what it learns by a promise.
+   */
+  private calling(handler?: Handler): () => void {
+    return () => void this.zone.run(() => handler?.());
+  }
 }
 
 function plain(text: string): IonicSafeString {

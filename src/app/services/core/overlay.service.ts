@@ -1,12 +1,17 @@
 import { inject, Injectable } from '@angular/core';
+import type { ActionSheetButton } from '@ionic/angular';
 import type { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import type { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { OverlayControllers } from './overlay-controllers';
 
 type ModalOptions = Parameters<ModalController['create']>[0];
-/** The header is the sheet's name, also for the screen reader. */
-type SheetOptions = NonNullable<Parameters<ActionSheetController['create']>[0]> & { header: string };
+interface SheetOptions extends NonNullable<Parameters<ActionSheetController['create']>[0]> {
+  /** The sheet's name, also for the screen reader. */
+  header: string;
+  /** What follows belongs behind `openSheet`: handlers are called outside the zone. */
+  buttons: (Omit<ActionSheetButton, 'handler'> & { handler?: never })[];
+}
 
 export interface SheetAction<T> {
   action: T;

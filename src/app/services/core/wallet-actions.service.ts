@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import type { ActivatedRoute, Router } from '@angular/router';
-import type { ActionSheetButton } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { Steps } from '@app/enum/steps.enum';
 import type { WalletActionsOptions } from '@app/models/wallet/wallet-actions-options';
@@ -35,10 +34,10 @@ export class WalletActionsService {
       this.stepper.set(key, wallet);
       void router.navigate([...(baseURL ? [baseURL] : []), ...path], { relativeTo: route });
     };
-    const action = (text: string, icon: string, handler: () => void) => ({
+    const action = (text: string, icon: string, carryOut: () => void) => ({
       text: this.translate.instant(text) as string,
       icon,
-      handler,
+      data: carryOut,
     });
     const isSwitching = !!this.switching[wallet.code];
     const enable = (text: string, icon: string) => ({
@@ -46,7 +45,7 @@ export class WalletActionsService {
       disabled: isSwitching,
       cssClass: isSwitching ? 'busy' : undefined,
     });
-    const buttons: ActionSheetButton[] = wallet.isActive
+    const buttons = wallet.isActive
       ? [
           action('wallets.topUp', 'cash-outline', () => open(Steps.TopupWallet, 'top-up')),
           action('wallets.rename', 'create-outline', () => open(Steps.EditWallet, 'manage', wallet.code)),
@@ -62,7 +61,8 @@ export class WalletActionsService {
         ),
       );
     }
-    await this.overlays.openSheet({ header: wallet.name, buttons });
+    const carryOut = await this.overlays.openSheet<() => void>({ header: wallet.name, buttons });
+    carryOut?.();
   }
 
   /** Enables a disabled wallet and disables an active one. */

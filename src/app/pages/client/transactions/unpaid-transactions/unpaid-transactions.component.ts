@@ -26,17 +26,11 @@ export class UnpaidTransactionsComponent extends TransactionsList {
     return this.transactionService.searchUnpaid(this.activeFilter);
   }
 
-  selectAction(transaction: Transaction): void {
-    void this.overlays.openSheet({
-      header: vehicleName(transaction),
-      buttons: [
-        {
-          text: this.translateService.instant('transactions.topupWallet'),
-          icon: 'cash-outline',
-          handler: () => this.topUpWallet(transaction.vehicleBriefDescription?.fyndoWalletCode),
-        },
-      ],
-    });
+  async selectAction(transaction: Transaction): Promise<void> {
+    const topUp = { action: true, text: 'transactions.topupWallet', icon: 'cash-outline' };
+    if (await this.overlays.openActions(vehicleName(transaction), [topUp])) {
+      this.topUpWallet(transaction.vehicleBriefDescription?.fyndoWalletCode);
+    }
   }
 
   topUpWallet(code?: string | null): void {
