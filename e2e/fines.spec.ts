@@ -31,8 +31,12 @@ test('two toll fines from a wallet whose answer is lost', async ({ page, sandbox
   await press(page, 'Pay By Wallet').click();
   await page.locator('ion-select').filter({ visible: true }).click();
   await page.getByRole('radio', { name: /^Main wallet/ }).click();
-  const fault = { path: 'pay-fine-by-wallet', kind: 'lose-answer', times: 1, account: account.userName };
-  await sandbox.post('faults', fault);
+  const fault = { times: 1, account: account.userName };
+  // A price that can't be read anew is no payment that nobody knows of.
+  await sandbox.post('faults', { ...fault, path: 'fine-by-id', kind: 'status', status: 502 });
+  await press(page, /^Pay \d/).click();
+  await expect(page.getByText('An error occurred, please try again')).toBeVisible();
+  await sandbox.post('faults', { ...fault, path: 'pay-fine-by-wallet', kind: 'lose-answer' });
   await press(page, /^Pay \d/).dblclick();
   await expect(result(page)).toContainText('Fine paid successfully');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click();

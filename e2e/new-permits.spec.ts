@@ -23,6 +23,23 @@ async function confirm(page: Page, button: string): Promise<void> {
   await tap(page, button);
 }
 
+/** To the end of a wizard that begins anew. */
+async function orderLimitedTerm(page: Page, period: string): Promise<void> {
+  await goTo(page, '/client/home');
+  await goTo(page, '/client/issue-limited-term-permit');
+  await chooseVehicle(page, '55120');
+  await choosePeriod(page, period);
+  await tap(page, 'Next');
+  await confirm(page, 'Confirm and Pay');
+}
+
+/** The gateway's window closes before the payment has been booked. */
+async function payUnseen(page: Page): Promise<void> {
+  await atGateway(page, 'Pay, and stay here');
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await page.locator('ion-alert').getByRole('button', { name: 'Ok' }).click();
+}
+
 test("another owner's vehicle gets one permit, although the first card is refused and another wizard has begun", async ({
   page,
   sandbox,
@@ -93,22 +110,11 @@ test('a payment that is booked late is found, and not made again', async ({ page
   const { userName } = account;
   await sandbox.post('accounts/switches', { userName, paidShowsAfterSeconds: 8 });
   await signIn(page, account);
-  await goTo(page, '/client/issue-limited-term-permit');
-  await chooseVehicle(page, '55120');
-  await choosePeriod(page, '1 Months');
-  await tap(page, 'Next');
-  await confirm(page, 'Confirm and Pay');
-  await atGateway(page, 'Pay, and stay here');
-  await page.getByRole('button', { name: 'Close', exact: true }).click();
-  await page.locator('ion-alert').getByRole('button', { name: 'Ok' }).click();
+  await orderLimitedTerm(page, '1 Months');
+  await payUnseen(page);
 
   // A wizard begun anew must know of it, too.
-  await goTo(page, '/client/home');
-  await goTo(page, '/client/issue-limited-term-permit');
-  await chooseVehicle(page, '55120');
-  await choosePeriod(page, '1 Months');
-  await tap(page, 'Next');
-  await confirm(page, 'Confirm and Pay');
+  await orderLimitedTerm(page, '1 Months');
   const approved = page.getByText('Your Parkora parking permit has been approved!');
   const wait = page.locator('ion-alert').getByRole('button', { name: 'Cancel' });
   const again = shown(page).getByRole('button', { name: 'Confirm and Pay' });
@@ -120,6 +126,25 @@ test('a payment that is booked late is found, and not made again', async ({ page
   const { accounts, checkouts } = await sandbox.state(account);
   expect(checkouts).toHaveLength(1);
   await expect(shown(page).getByText(accounts[0].permits[0].permitNum, { exact: true })).toBeVisible();
+});
+
+test('a payment that is booked late never passes for that of another period', async ({ page, sandbox }) => {
+  const account = await sandbox.account();
+  await sandbox.post('accounts/switches', { userName: account.userName, paidShowsAfterSeconds: 2 });
+  await signIn(page, account);
+  await orderLimitedTerm(page, '1 Months');
+  await payUnseen(page);
+  await expect.poll(async () => (await sandbox.state(account)).accounts[0].payments[0].amount).toBe(250);
+
+  await orderLimitedTerm(page, '12 Months');
+  await page.locator('ion-alert').getByRole('button', { name: 'Pay again' }).click();
+  await atGateway(page, 'Pay');
+  await expect(page.getByText('Your Parkora parking permit has been approved!')).toBeVisible();
+  const { checkouts } = await sandbox.state(account);
+  expect(checkouts).toMatchObject([
+    { state: 'paid', purchase: { amount: 2400 } },
+    { state: 'paid', purchase: { amount: 250 } },
+  ]);
 });
 
 test('a free permit whose answer gets lost is issued once', async ({ page, sandbox }) => {

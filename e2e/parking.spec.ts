@@ -54,6 +54,35 @@ test('parking is bought once, through a question and a lost answer, and no way l
   await expect(page.locator('app-pay-ticket-details')).toHaveCount(0);
 });
 
+test('parking that was paid without a network is bought with the next tap, beside a running ticket', async ({
+  page,
+  sandbox,
+}) => {
+  const account = await sandbox.account();
+  const ticket = async () => (await sandbox.state(account)).accounts[0].tickets[0];
+  const { ticketNo, expiryTime } = await ticket();
+  await signIn(page, account);
+  await goTo(page, '/client/pay-ticket-details');
+  await shown(page).locator('app-external-vehicles-popup').click();
+  await page.locator('ion-modal').getByText('48213', { exact: true }).click();
+  await shown(page).getByRole('button', { name: 'Standard' }).click();
+  await shown(page).getByRole('button', { name: '3 Hour(s) 6 AED' }).click();
+  const pay = shown(page).getByRole('button', { name: 'Pay', exact: true });
+  const setNetwork = (network: string) =>
+    page.evaluate(settings => Object(window).device.set(settings), { network });
+  await setNetwork('off');
+  await pay.click();
+  await expect(page.getByText('check your internet connectivity')).toBeVisible();
+  await expect(pay).toBeEnabled();
+  await setNetwork('on');
+  await pay.click();
+  await expect(page.getByText('Ticket paid successfully!')).toBeVisible();
+  expect(await ticket()).toMatchObject({
+    ticketNo,
+    expiryTime: new Date(Date.parse(expiryTime) + 3 * 3_600_000).toISOString(),
+  });
+});
+
 test('a parking card is added with a pasted number, and then paid by another wallet', async ({
   page,
   sandbox,

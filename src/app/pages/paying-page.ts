@@ -13,6 +13,7 @@ import {
 } from '@app/services/core/payment-runner.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
+import { beforeSending } from '@app/utilities/lost-answers';
 import { succeeded } from '@app/utilities/replies';
 import { BaseComponent } from './base.component';
 
@@ -71,7 +72,8 @@ export abstract class PayingPage extends BaseComponent {
     return defer(() => {
       const { price } = this;
       const before = price?.shown();
-      const read: Reply<unknown> = price?.read().pipe(timeout(longestReadMs)) ?? of(succeeded(undefined));
+      const read: Reply<unknown> =
+        price?.read().pipe(timeout(longestReadMs), beforeSending()) ?? of(succeeded(undefined));
       return read.pipe(
         switchMap(reply => {
           if (!reply.isSuccess) {

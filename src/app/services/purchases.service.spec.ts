@@ -8,6 +8,28 @@ import { PaymentService } from './payment.service';
 import { PurchasesService } from './purchases.service';
 import { VehicleService } from './vehicle.service';
 
+it.each([
+  ['one that still runs, for this period', '2026-12-26', '2027-01-26', true],
+  ['one that ran out long ago, for this period', '2026-04-27', '2027-01-23', true],
+  ['for another period', '2026-12-26', '2027-03-26', false],
+  ['not at all', '2026-12-26', '2026-12-26', false],
+])('a permit renewed: %s', async (_, endBefore, endNow, isFound) => {
+  vi.useFakeTimers({ now: new Date('2026-12-23'), toFake: ['Date'] });
+  let endDT = endBefore;
+  const getPermitByNumber = () => of(succeeded({ endDT }));
+  TestBed.configureTestingModule({
+    providers: [FineService, VehicleService, PaymentService, ParkoraService].map(provide => ({
+      provide,
+      useValue: { getPermitByNumber },
+    })),
+  });
+  const purchase = TestBed.inject(PurchasesService).renewal({ permitNumber: 'PK1', permitPeriod: 1 });
+  const before = await firstValueFrom(purchase.before!());
+  endDT = endNow;
+  expect(!!(await firstValueFrom(purchase.find!(before)))).toBe(isFound);
+  vi.useRealTimers();
+});
+
 describe('what was paid for together', () => {
   let paid: Id[];
   const isPaid = (id: Id): boolean => paid.includes(id);

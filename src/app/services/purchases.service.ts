@@ -17,7 +17,7 @@ import { PaymentService } from './payment.service';
 import type { Reply } from './service-base';
 import { VehicleService } from './vehicle.service';
 
-const dayMs = 86_400_000;
+const halfMonthMs = 14 * 86_400_000;
 
 /** Tells what a payment request pays for, and looks whether that is paid by now. */
 @Injectable({ providedIn: 'root' })
@@ -100,14 +100,12 @@ export class PurchasesService {
       things: [`renewal of permit ${permitNumber}`],
       choice: permitPeriod,
       showsLate: true,
-      before: end,
+      // One that has run out is renewed from today on. Periods are months: a phone's clock may be wrong by days.
+      before: () => end().pipe(map(before => Math.max(before, Date.now()))),
       find: before =>
         end().pipe(
           map(now => {
-            // One that has run out for a while is renewed from today on.
-            const isThis =
-              now >= monthsLater(before, permitPeriod) - dayMs &&
-              now <= monthsLater(before, permitPeriod + 1) + dayMs;
+            const isThis = Math.abs(now - monthsLater(before, permitPeriod)) < halfMonthMs;
             return isThis ? { permitNum: permitNumber } : undefined;
           }),
         ),

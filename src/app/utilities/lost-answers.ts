@@ -15,6 +15,11 @@ export function markUnsent<T extends object>(failure: T): T {
   return failure;
 }
 
+/** For what goes before a change, such as reading its price: without an answer to that, nothing was made. */
+export function beforeSending<T>() {
+  return catchError<T, Observable<never>>((failure: object) => throwError(() => markUnsent(failure)));
+}
+
 export function isUnsent(failure: unknown): boolean {
   return typeof failure === 'object' && !!failure && unsent.has(failure);
 }

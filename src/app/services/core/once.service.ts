@@ -153,15 +153,15 @@ export class OnceService {
       : undefined;
   }
 
-  /** Nothing when it can't be had in time, or when an equal change was made that doesn't show yet: it would pass for this one. */
+  /** Nothing when it can't be had in time, or when an equal change doesn't show yet: it would pass for this one. */
   private readBefore<T>(change: Change<T>, begun: Remembered): Observable<unknown> {
     const { before } = change;
     if (!before) {
       return of(undefined);
     }
-    const made = this.concerning(change).filter(other => other !== begun && answersFor(other, change));
-    const areShown = made.length
-      ? forkJoin(made.map(other => lookFor(this.finder(other, change) ?? (() => of(undefined))))).pipe(
+    const equal = this.concerning(change).filter(other => other !== begun && answersFor(other, change));
+    const areShown = equal.length
+      ? forkJoin(equal.map(other => lookFor(this.finder(other, change) ?? (() => of(undefined))))).pipe(
           map(found => found.every(one => one !== undefined)),
         )
       : of(true);

@@ -19,7 +19,7 @@ import { PaymentStatus } from '@app/enum/payment-status.enum';
 import type { Change } from '@app/models/change.model';
 import type { PaymentCheckout, PaymentResult, Purchase } from '@app/models/payment.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
-import { isAnswerLost, markUnsent } from '@app/utilities/lost-answers';
+import { beforeSending, isAnswerLost } from '@app/utilities/lost-answers';
 import { changed, changesSoon } from '@app/utilities/news';
 import { succeeded } from '@app/utilities/replies';
 import { LogService } from './log.service';
@@ -81,7 +81,7 @@ export class PaymentRunner {
         take(1),
         timeout(purchase.longestWaitMs ?? longestWaitMs),
         // A checkout takes no money.
-        catchError((failure: object) => throwError(() => markUnsent(failure))),
+        beforeSending(),
         switchMap(reply =>
           reply?.isSuccess
             ? this.once.follow(change, () =>

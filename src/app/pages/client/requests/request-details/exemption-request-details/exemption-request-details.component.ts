@@ -11,6 +11,7 @@ import { OnceService } from '@app/services/core/once.service';
 import { OverlayService } from '@app/services/core/overlay.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
+import { beforeSending } from '@app/utilities/lost-answers';
 import { nameByLanguage } from '@app/utilities/name-by-language';
 import { firstError } from '@app/utilities/replies';
 import { LatestNoteComponent } from '../../officer-note/latest-note.component';
@@ -78,6 +79,7 @@ export class ExemptionRequestDetailsComponent extends RequestPart {
     };
     const reopen = (): Reply<unknown> =>
       this.cases.getTvrRequestDetails(id).pipe(
+        beforeSending(),
         switchMap(reply => {
           if (!reply.isSuccess) {
             return of(reply);
