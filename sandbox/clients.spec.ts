@@ -10,7 +10,7 @@ import { PermitRequest, type ParkoraAttachment } from '@app/models/permit.model'
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import { ApiHelperService } from '@app/services/core/api-helper.service';
 import { AuthenticationService } from '@app/services/core/authentication.service';
-import { OnceService } from '@app/services/core/once.service';
+import { ChangeMemory } from '@app/services/core/change-memory';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { ContentService } from '@app/services/content.service';
 import { FineService } from '@app/services/fine.service';
@@ -76,7 +76,7 @@ beforeEach(async () => {
       { provide: ApiHelperService, useValue: gateway },
       { provide: AuthenticationService, useValue: { signedOut: NEVER } },
       { provide: HttpClient, useValue: {} },
-      { provide: OnceService, useValue: { isMade: () => false } },
+      { provide: ChangeMemory, useValue: { isMade: () => false } },
     ],
   });
 });
