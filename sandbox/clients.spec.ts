@@ -485,6 +485,7 @@ const leftOut = [
   'updateProfilePicture',
   'ownProfile',
   'profileWith',
+  'changesProfile',
   'findByNumber',
   'findChanged',
   'asPaid',
