@@ -97,9 +97,7 @@ export class BackEndCalls {
   ) {
     this.destroyRef.onDestroy(() => this.dropReads());
     // Whoever has changed something may be about to leave.
-    news
-      .pipe(delay(refreshDelayMs), takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.showNews());
+    news.pipe(delay(refreshDelayMs), takeUntilDestroyed(this.destroyRef)).subscribe(() => this.showNews());
   }
 
   /** A read under the same key takes the place of the earlier one. */
