@@ -6,7 +6,6 @@ export const Constants = {
 
   defualtLanguage: 'en',
   translationsPath: 'assets/i18n/',
-  dateFormat: 'MMM DD YYYY',
 
   languageStorageKey: 'language',
   tokenStorageKey: 'auth-token',

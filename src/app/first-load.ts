@@ -8,7 +8,6 @@ import './services/core/grant-steps.service';
 import './services/core/identity-provider.service';
 import './services/core/sign-out.service';
 import './services/core/tour-content.service';
-import './services/core/wallet-actions.service';
 import './services/fine.service';
 import './services/transaction.service';
 import './services/vehicle.service';

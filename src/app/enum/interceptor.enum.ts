@@ -5,5 +5,4 @@ export enum InterceptorEnums {
   IgnoreSpinner = 'ignoreSpinner',
   /** No message tells a failure: the caller does. Signing in and checking the token are left to it altogether. */
   IgnoreError = 'ignoreError',
-  File = 'file',
 }
