@@ -5,7 +5,7 @@ import type { Fine, FineFilter } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
-import { fineThing } from '@app/utilities/fines';
+import { fineThing } from '@app/utilities/paid-things';
 import { shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
 import { ChangeMemory } from './core/change-memory';

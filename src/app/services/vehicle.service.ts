@@ -26,7 +26,7 @@ import type {
 import type { AssignWallet, AssignWalletNotOwnedVehicle } from '@app/models/wallet.model';
 import { changes, shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
-import { vehicleThing } from '@app/utilities/vehicles';
+import { vehicleThing } from '@app/utilities/paid-things';
 import { ChangeMemory } from './core/change-memory';
 import { ServiceBase, type Reply } from './service-base';
 

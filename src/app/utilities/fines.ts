@@ -14,11 +14,6 @@ export function fineNumber(fine: Fine): Id | undefined {
   return fine.pvtNum || fine.id;
 }
 
-/** What a payment for the fine is for. */
-export function fineThing({ id, pvtNum }: Pick<Fine, 'id' | 'pvtNum'>): string {
-  return pvtNum ? `parking fine ${pvtNum}` : `fine ${id}`;
-}
-
 /** Lists bring a toll fine's description in the user's language, the single record brings both. */
 export function fineDescription(fine: Fine, language: string): string | undefined {
   return isParkingFine(fine)

@@ -76,11 +76,6 @@ export function withPlateSource<T extends Partial<PlateFields>>(vehicle: T, sour
   return { ...vehicle, plateSourceName: source?.name ?? vehicle.plateSourceName };
 }
 
-/** What a payment for the registration of the vehicle is for. */
-export function vehicleThing(id: Id): string {
-  return `vehicle ${id}`;
-}
-
 export function plateText({ platePrefix, plateNumber }: Partial<PlateFields>): string {
   return [platePrefix, plateNumber].filter(Boolean).join(' ');
 }

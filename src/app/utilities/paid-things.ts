@@ -1,0 +1,14 @@
+import type { Fine } from '@app/models/fine.model';
+import type { Id } from '@app/models/id.model';
+
+// A file of their own: the first load needs nothing else about fines and vehicles.
+
+/** What a payment for the fine is for. */
+export function fineThing({ id, pvtNum }: Pick<Fine, 'id' | 'pvtNum'>): string {
+  return pvtNum ? `parking fine ${pvtNum}` : `fine ${id}`;
+}
+
+/** What a payment for the registration of the vehicle is for. */
+export function vehicleThing(id: Id): string {
+  return `vehicle ${id}`;
+}
