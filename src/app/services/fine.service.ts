@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
-import type { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { Fine, FineFilter } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
@@ -23,15 +22,10 @@ export class FineService extends ServiceBase {
   }
 
   /** Parking fines. */
-  searchParkraFines(
-    searchCriteria: SearchCriteria<FineFilter>,
-    containerIds?: string[],
-    flags?: InterceptorEnums[],
-  ): Reply<Paged<Fine>> {
-    return shows(
-      ['fines'],
-      this.post<Paged<Fine>>('parkora/fines', searchCriteria, containerIds, flags),
-    ).pipe(this.allAsPaid);
+  searchParkraFines(searchCriteria: SearchCriteria<FineFilter>, containerIds?: string[]): Reply<Paged<Fine>> {
+    return shows(['fines'], this.post<Paged<Fine>>('parkora/fines', searchCriteria, containerIds)).pipe(
+      this.allAsPaid,
+    );
   }
 
   getById(id: Id, containerIds?: string[]): Reply<Fine> {

@@ -147,32 +147,22 @@ export class MessagesService {
   }
 
   /** Asks before something is done that may have been done already: the safe answer stands out. */
-  confirmRepeat(
-    title: string,
-    question: string,
-    agreeText = 'general.yes',
-    disagreeText = 'general.no',
-  ): Promise<boolean> {
+  confirmRepeat(title: string, question: string, agreeText: string): Promise<boolean> {
     return this.ask({
       header: this.text(title),
       message: plain(this.text(question)),
       buttons: [
-        { text: this.text(disagreeText), role: 'keep' },
+        { text: this.text('general.cancel'), role: 'keep' },
         { text: this.text(agreeText), role: 'agree', cssClass: 'secondary' },
       ],
     });
   }
 
   /** The question and then the call, as one call for `send`. Ends without a reply after a No. */
-  afterYes<T>(
-    title: string,
-    question: string,
-    call: () => Observable<T>,
-    { isRepeat = false } = {},
-  ): Observable<T> {
-    return defer(() =>
-      isRepeat ? this.confirmRepeat(title, question) : this.showConfirmAlert(title, question),
-    ).pipe(switchMap(agreed => (agreed ? call() : EMPTY)));
+  afterYes<T>(title: string, question: string, call: () => Observable<T>): Observable<T> {
+    return defer(() => this.showConfirmAlert(title, question)).pipe(
+      switchMap(agreed => (agreed ? call() : EMPTY)),
+    );
   }
 
   /** Left only by its one button. `message` is a text, or the lines of a summary. */

@@ -112,9 +112,7 @@ export class OnceService {
         if (found && isSame && !change.isRepeatable) {
           return of(found);
         }
-        return defer(() =>
-          this.messages.confirmRepeat(title, found ? isMade : mayBeMade, again, 'general.cancel'),
-        ).pipe(
+        return defer(() => this.messages.confirmRepeat(title, found ? isMade : mayBeMade, again)).pipe(
           switchMap(isWanted => {
             if (isWanted) {
               return next();
