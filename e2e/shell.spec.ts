@@ -92,3 +92,26 @@ test('a message makes room for the buttons of the next page', async ({ page, san
     })
     .toBe(true);
 });
+
+test('screen readers find the app again after two overlays that close at once', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.getByText('Public Services')).toBeVisible();
+  const isHidden = await page.evaluate(async () => {
+    const open = async () => {
+      const alert = document.createElement('ion-alert') as HTMLElement &
+        Record<'present' | 'dismiss', () => Promise<unknown>>;
+      alert.classList.add('overlay-hidden');
+      document.querySelector('ion-app')?.append(alert);
+      await customElements.whenDefined('ion-alert');
+      await alert.present();
+      return alert;
+    };
+    const alerts = [await open(), await open()];
+    const hidden = () => !!document.querySelector('ion-router-outlet[aria-hidden]');
+    const whileOpen = hidden();
+    await Promise.all(alerts.map(alert => alert.dismiss()));
+    await new Promise(resolve => setTimeout(resolve, 100));
+    return [whileOpen, hidden()];
+  });
+  expect(isHidden).toEqual([true, false]);
+});

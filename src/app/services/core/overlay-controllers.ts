@@ -17,6 +17,7 @@ export class OverlayControllers {
 
   private async fetch() {
     const kinds = await import('./overlay-kinds');
+    kinds.showAppAfterOverlays();
     // What lies in a modal closes it by the same controller.
     const injector = createEnvironmentInjector([kinds.ModalController], this.injector);
     return {
