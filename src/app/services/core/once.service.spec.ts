@@ -184,6 +184,14 @@ describe('what is made once', () => {
     expect([await pay(100), asked]).toEqual(['nothing', ['payments.mayHaveBeenPaid']]);
   });
 
+  it('still asks about what is under way after another one was made', async () => {
+    once.make(topUp(100), () => NEVER).subscribe();
+    wantsAgain = true;
+    await pay(50);
+    await pay(50);
+    expect(asked).toHaveLength(2);
+  });
+
   it('keeps what is known to be made, until the lists say so, and sells it only once', async () => {
     const fine = { isRepeatable: false, showsLate: true };
     expect(await pay(100, fine)).toBe('new 1');

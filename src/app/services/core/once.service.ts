@@ -48,6 +48,7 @@ export class OnceService {
   private readonly memory = inject(ChangeMemory);
   /** How to look for the changes of this run. */
   private readonly changes = new WeakMap<Remembered, Change<unknown>>();
+  private readonly underWay = new Set<Remembered>();
 
   /**
    * A call for `send`. It ends without a reply when the user rather doesn't repeat what may have been made. When nobody
@@ -92,7 +93,12 @@ export class OnceService {
             this.keepMade(begun, change, reply.data);
           }
         }),
-        finalize(() => begun.isMade || mayBeMade || this.memory.forget(other => other === begun)),
+        finalize(() => {
+          this.underWay.delete(begun);
+          if (!begun.isMade && !mayBeMade) {
+            this.memory.forget(other => other === begun);
+          }
+        }),
       );
     });
   }
@@ -176,6 +182,7 @@ export class OnceService {
   private remember<T>(change: Change<T>): Remembered {
     const begun = this.memory.add(change.things, JSON.stringify(change.choice));
     this.changes.set(begun, change as Change<unknown>);
+    this.underWay.add(begun);
     return begun;
   }
 
@@ -184,7 +191,7 @@ export class OnceService {
     // Whatever was unknown of the same is settled with it.
     this.memory.forget(
       other =>
-        (other === made ? !showsLate : !other.isMade) &&
+        (other === made ? !showsLate : !other.isMade && !this.underWay.has(other)) &&
         other.user === made.user &&
         other.things.every(thing => things.includes(thing)),
     );
