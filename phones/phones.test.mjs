@@ -40,6 +40,14 @@ async function plugIns() {
   return names;
 }
 
+/** The app's own code for iOS and that of its plug-ins, file by file. */
+async function iosCode() {
+  const folders = (await plugIns()).map(name => join(root, 'node_modules', name, 'ios'));
+  return [join(target, 'ios'), ...folders]
+    .flatMap(folder => filesOf(folder).map(file => join(folder, file)))
+    .filter(file => /(?<!Tests)\.(swift|m)$/.test(file));
+}
+
 /** The attributes of the application in the manifest of the whole app. The build ends where two modules differ. */
 function mergedApplication() {
   const modules = `${text('android/settings.gradle')}${text('android/capacitor.settings.gradle')}`
@@ -109,6 +117,13 @@ describe('the phone projects', () => {
     }
   });
 
+  it('make each window in a scene, since iOS shows no other once the app has scenes', async () => {
+    assert.ok(info().UIApplicationSceneManifest);
+    const windows = (await iosCode()).filter(file => /UIWindow(\(| alloc\])/.test(text(file)));
+    assert.ok(windows.length > 1, 'that of the app, and that of the in-app browser');
+    for (const file of windows) assert.match(text(file), /windowScene:/i, file);
+  });
+
   it('tell the App Store why the plug-ins use what it asks about', async () => {
     const askedAbout = {
       FileTimestamp: /modificationDate|creationDate|contentModificationDateKey/i,
@@ -117,12 +132,7 @@ describe('the phone projects', () => {
       ActiveKeyboards: /activeInputModes/,
       UserDefaults: /UserDefaults/,
     };
-    const code = (await plugIns())
-      .map(name => join(root, 'node_modules', name, 'ios'))
-      .flatMap(folder => filesOf(folder).map(file => join(folder, file)))
-      .filter(file => /(?<!Tests)\.(swift|m)$/.test(file))
-      .map(text)
-      .join('\n');
+    const code = (await iosCode()).map(text).join('\n');
     const told = plist.parse(text('ios/App/App/PrivacyInfo.xcprivacy')).NSPrivacyAccessedAPITypes;
     assert.deepEqual(
       told.map(({ NSPrivacyAccessedAPIType: type }) => type.replace('NSPrivacyAccessedAPICategory', '')),

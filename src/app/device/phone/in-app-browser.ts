@@ -25,11 +25,12 @@ interface Plugins {
 @Injectable()
 export class PhoneInAppBrowser extends InAppBrowser {
   private readonly zone = inject(NgZone);
+  private latest?: PluginWindow | null;
 
   open(url: string, options: BrowserOptions = {}): BrowserWindow | undefined {
     const plugin = (globalThis as Plugins).cordova?.InAppBrowser;
-    const opened = plugin?.open(url, '_blank', optionText(options));
-    return opened ? this.wrap(opened) : undefined;
+    this.latest = plugin?.open(url, '_blank', optionText(options));
+    return this.latest ? this.wrap(this.latest) : undefined;
   }
 
   private wrap(opened: PluginWindow): BrowserWindow {
@@ -45,7 +46,10 @@ export class PhoneInAppBrowser extends InAppBrowser {
     return {
       events,
       show: () => opened.show(),
-      close: () => opened.close(),
+      close: () => {
+        // The plug-in has a single window: who closes an earlier one would close its successor.
+        if (opened === this.latest) opened.close();
+      },
       address: () =>
         new Promise(resolve =>
           opened.executeScript({ code: 'location.href' }, results =>
@@ -66,6 +70,8 @@ function optionText({ hidden, addressBar, clearCache }: BrowserOptions): string 
     'hardwareback=yes',
     'zoom=no',
     'toolbar=yes',
+    // On iOS the app would shine through the bar.
+    'toolbartranslucent=no',
     `hideurlbar=${yes(!addressBar)}`,
     `clearcache=${yes(clearCache)}`,
     `clearsessioncache=${yes(clearCache)}`,
