@@ -35,7 +35,19 @@ test('topping up a wallet, once with a window that is closed too early', async (
 });
 
 test('topping up somebody else’s wallet without signing in', async ({ page, sandbox }) => {
-  const { userName } = await sandbox.account();
+  const account = await sandbox.account();
+  const { userName } = account;
+  await signIn(page, account);
+  await openFromMenu(page, 'Wallets');
+  // Whoever chooses a name can't put anything into somebody else's app.
+  const name = 'Work<a href="https://example.com/">Sign in again</a>';
+  await page.getByRole('button', { name: 'More options: Work' }).click();
+  await page.getByRole('button', { name: 'Rename' }).click();
+  await page.getByRole('textbox', { name: 'Name' }).fill(name);
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('button', { name: `More options: ${name}` })).toBeVisible();
+
+  await page.evaluate(() => localStorage.clear());
   await page.goto('/');
   await page.getByText('Public Services').click();
   await page.getByRole('button', { name: 'Start Service' }).click();
@@ -54,7 +66,8 @@ test('topping up somebody else’s wallet without signing in', async ({ page, sa
   await page.getByRole('button', { name: 'Skip' }).click();
 
   await page.locator('ion-select').click();
-  await page.getByRole('radio', { name: 'Work' }).click();
+  await page.getByRole('radio', { name }).click();
+  await expect(page.locator('ion-select .select-text')).toHaveText(name);
   await page.getByRole('button', { name: '100', exact: true }).click();
   await page.getByRole('button', { name: 'Top up by Credit Card' }).click();
   await atGateway(page, 'Pay');

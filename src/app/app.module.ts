@@ -44,8 +44,6 @@ import { createTranslateLoader } from './utilities/translate-loader';
       mode: 'md',
       swipeBackEnabled: false,
       hardwareBackButton: true,
-      // Only `MessagesService` gives overlays a text, escaped or cleaned.
-      innerHTMLTemplatesEnabled: true,
     }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideHttpClient(withInterceptorsFromDi()),

@@ -3,16 +3,17 @@ import { DomSanitizer } from '@angular/platform-browser';
 import type { AlertController } from '@ionic/angular/alert-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { ToastController } from '@ionic/angular/toast-controller';
-import { IonicSafeString } from '@ionic/core/components';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, EMPTY, type Observable, switchMap } from 'rxjs';
-import { escapeHtml, isPictureData } from '@app/utilities/markup';
 import { OverlayControllers } from './overlay-controllers';
 import { OverlayService } from './overlay.service';
 import { ToastPlace } from './toast-place';
 
 type Handler = () => unknown;
-type AlertOptions = NonNullable<Parameters<AlertController['create']>[0]> & { message: IonicSafeString };
+type AlertOptions = NonNullable<Parameters<AlertController['create']>[0]> & {
+  /** Stands in place of a message that is a mere text. */
+  content?: HTMLElement;
+};
 type Alert = Awaited<ReturnType<AlertController['create']>>;
 type Toast = Awaited<ReturnType<ToastController['create']>>;
 
@@ -29,7 +30,7 @@ export interface SummaryLine {
 
 /**
  * Everything that the app tells or asks in passing. Texts are translation keys; a text that is none comes out
- * as it is. All of it is escaped, except what one of the three markup operations builds or cleans.
+ * as it is. All of it stays text; only a picture, a summary and cleaned content are more.
  */
 @Injectable({ providedIn: 'root' })
 export class MessagesService {
@@ -78,7 +79,7 @@ export class MessagesService {
   ): Promise<void> {
     return this.replaceAlert({
       header: this.text(title),
-      message: plain(this.text(message)),
+      message: this.text(message),
       cssClass: customClassName,
       buttons: [{ text: this.text(btnText), handler: this.calling(agreeHandler) }],
     });
@@ -96,7 +97,7 @@ export class MessagesService {
     }
     return this.replaceAlert({
       header: this.text(title),
-      message: new IonicSafeString(`<img src="${message}" alt="Select Image">`),
+      content: element('img', { src: message, alt: 'Select Image' }),
       cssClass: 'image-alert',
       buttons: [{ text: this.text(btnText), handler: this.calling(agreeHandler) }],
     });
@@ -104,10 +105,10 @@ export class MessagesService {
 
   /** Content written on the back end, cleaned of everything that could run. */
   showContentAlert(title: string | undefined, html: string, customClassName?: string): Promise<void> {
-    const clean = this.sanitizer.sanitize(SecurityContext.HTML, html) ?? '';
+    const innerHTML = this.sanitizer.sanitize(SecurityContext.HTML, html) ?? '';
     return this.replaceAlert({
       header: this.text(title),
-      message: new IonicSafeString(clean),
+      content: element('div', { innerHTML }),
       cssClass: customClassName,
       buttons: [{ text: this.text('general.ok') }],
     });
@@ -116,7 +117,7 @@ export class MessagesService {
   showSucessRequest(title?: string, message?: string, btnText = 'general.home'): Promise<void> {
     return this.replaceAlert({
       header: this.text(title),
-      message: plain(this.text(message)),
+      message: this.text(message),
       cssClass: 'success-request',
       backdropDismiss: false,
       buttons: [{ text: this.text(btnText), handler: this.calling(() => this.goToHome()) }],
@@ -136,7 +137,7 @@ export class MessagesService {
     return this.ask(
       {
         header: this.text(title),
-        message: plain(this.text(message)),
+        message: this.text(message),
         buttons: [
           { text: this.text(agreeText), role: 'agree', handler: this.calling(agreeHandler) },
           { text: this.text(disagreeText), role: 'disagree', handler: this.calling(disagreeHandler) },
@@ -150,7 +151,7 @@ export class MessagesService {
   confirmRepeat(title: string, question: string, agreeText: string): Promise<boolean> {
     return this.ask({
       header: this.text(title),
-      message: plain(this.text(question)),
+      message: this.text(question),
       buttons: [
         { text: this.text('general.cancel'), role: 'keep' },
         { text: this.text(agreeText), role: 'agree', cssClass: 'secondary' },
@@ -174,7 +175,7 @@ export class MessagesService {
   ): Promise<boolean> {
     return this.ask({
       header: this.text(title),
-      message: typeof message === 'string' ? plain(this.text(message)) : summary(message),
+      ...(typeof message === 'string' ? { message: this.text(message) } : { content: summary(message) }),
       buttons: [{ text: this.text(agreeText), role: 'agree', handler: this.calling(agreeHandler) }],
     });
   }
@@ -182,7 +183,7 @@ export class MessagesService {
   /** A spinner over the whole app, with a way out. Its answer takes it away again. */
   showWait(message: string, giveUp: Handler): () => void {
     const alert = this.present({
-      message: plain(this.text(message)),
+      message: this.text(message),
       cssClass: 'wait-alert',
       backdropDismiss: false,
       buttons: [{ text: this.text('general.cancel'), role: 'cancel', handler: this.calling(giveUp) }],
@@ -257,7 +258,7 @@ export class MessagesService {
   private async openToast(message: string, cssClass: string, closed: () => void): Promise<Toast> {
     const { toasts } = await this.controllers.load();
     const toast = await toasts.create({
-      message: plain(message),
+      message: message,
       cssClass,
       duration: this.duration,
       position: 'bottom',
@@ -281,7 +282,7 @@ export class MessagesService {
 
   /** The same question is never open twice: who asks it again waits for the same answer. */
   private ask(options: AlertOptions, dismissHandler?: Handler): Promise<boolean> {
-    const question = `${options.header}\n${options.message.value}`;
+    const question = [options.header, options.message, options.content?.textContent].join('\n');
     const answer =
       this.openQuestions.get(question) ??
       this.open(options, dismissHandler).finally(() => this.openQuestions.delete(question));
@@ -289,9 +290,13 @@ export class MessagesService {
     return answer;
   }
 
-  private async present(options: AlertOptions): Promise<Alert> {
+  private async present({ content, ...options }: AlertOptions): Promise<Alert> {
     const { alerts } = await this.controllers.load();
-    const alert = await alerts.create(options);
+    const alert = await alerts.create({ message: '', ...options });
+    if (content) {
+      // The framework would take markup in a message only if it took it in names that others have chosen, too.
+      alert.querySelector('.alert-message')?.append(content);
+    }
     await alert.present();
     return alert;
   }
@@ -312,15 +317,31 @@ export class MessagesService {
   }
 }
 
-function plain(text: string): IonicSafeString {
-  return new IonicSafeString(escapeHtml(text));
+/** Anything else is refused, so no address is loaded. */
+function isPictureData(address: string): boolean {
+  return /^data:image\/(png|jpe?g|gif|webp|bmp);base64,[A-Za-z0-9+/=\s]+$/i.test(address);
 }
 
-function summary(lines: SummaryLine[]): IonicSafeString {
+function element<K extends keyof HTMLElementTagNameMap>(
+  name: K,
+  has: Partial<HTMLElementTagNameMap[K]>,
+  ...parts: HTMLElement[]
+): HTMLElementTagNameMap[K] {
+  const made = Object.assign(document.createElement(name), has);
+  made.append(...parts);
+  return made;
+}
+
+function summary(lines: SummaryLine[]): HTMLElement {
   const rows = lines.map(({ label, value }) =>
     label
-      ? `<p><span>${escapeHtml(label)}</span> <strong dir="auto">${escapeHtml(value)}</strong></p>`
-      : `<p>${escapeHtml(value)}</p>`,
+      ? element(
+          'p',
+          {},
+          element('span', { textContent: label }),
+          element('strong', { textContent: value, dir: 'auto' }),
+        )
+      : element('p', { textContent: value }),
   );
-  return new IonicSafeString(`<div class="summary">${rows.join('')}</div>`);
+  return element('div', { className: 'summary' }, ...rows);
 }
