@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { Camera, DocumentPicker, type MediaSource } from '../media';
+import { isPhone } from './plug-in';
 
 /** The plug-ins report a pick that the user gave up as a failure. */
 const cancelled = /OS-PLUG-CAMR-00(06|17|20)|cancell?ed/i;
@@ -22,9 +23,37 @@ interface Picked {
 
 /** Reads a file of the phone through the address that the web view has for it. */
 async function read({ uri = '', webPath }: Picked, name = uri.split('/').pop() ?? ''): Promise<File> {
-  const reply = await fetch(webPath ?? Capacitor.convertFileSrc(uri));
-  const content = await reply.blob();
-  return new File([content], name, { type: content.type });
+  try {
+    const reply = await fetch(webPath ?? Capacitor.convertFileSrc(uri));
+    const content = await reply.blob();
+    return new File([content], name, { type: content.type });
+  } finally {
+    removeCopy(uri).catch(error => console.warn(error));
+  }
+}
+
+/** The plug-ins leave copies in the app's folders, of papers of identity, too. */
+async function removeCopy(uri: string): Promise<void> {
+  if (!isPhone) return;
+  const { Directory, Filesystem } = await import('@capacitor/filesystem');
+  for (const directory of [Directory.Cache, Directory.Temporary]) {
+    const folder = await Filesystem.getUri({ path: '', directory });
+    const path = pathWithin(folder.uri, uri);
+    if (path) return Filesystem.deleteFile({ path, directory });
+  }
+}
+
+/** Nothing for what lies elsewhere, such as the original in the gallery. */
+export function pathWithin(folder: string, file: string): string | undefined {
+  const start = `${pathOf(folder).replace(/\/+$/, '')}/`;
+  const path = pathOf(file);
+  return path.startsWith(start) ? path.slice(start.length) : undefined;
+}
+
+/** Some plug-ins give a path, some an address. iPhones have two names for the same folder. */
+function pathOf(file: string): string {
+  const path = file.startsWith('file://') ? decodeURIComponent(file.slice('file://'.length)) : file;
+  return path.replace(/^\/private\//, '/');
 }
 
 @Injectable()
