@@ -13,6 +13,7 @@ import { TicketExtensionService } from '@app/services/core/ticket-extension.serv
 import { LookupService } from '@app/services/lookup.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
+import { changes, shows } from '@app/utilities/news';
 import { isSamePlate } from '@app/utilities/vehicles';
 import { PayTicketDetailsComponent } from './pay-ticket-details.component';
 
@@ -26,8 +27,7 @@ const wallets = [
 describe('the vehicle that parking is paid for', () => {
   let vehicles: Vehicle[];
   let isLinkRefused: boolean;
-  const assignToVehicle = vi.fn(() => of({ isSuccess: !isLinkRefused, data: null }));
-
+  const assignToVehicle = vi.fn(() => changes(['vehicles'], of({ isSuccess: !isLinkRefused, data: null })));
   const purchase = vi.fn(() => of({ isSuccess: true, data: null }));
 
   beforeEach(() => {
@@ -53,7 +53,7 @@ describe('the vehicle that parking is paid for', () => {
         {
           provide: VehicleService,
           useValue: {
-            getById: (id: number) => reply(vehicles.find(vehicle => vehicle.id === id)),
+            getById: (id: number) => shows(['vehicles'], reply(vehicles.find(vehicle => vehicle.id === id))),
             getOwnedNotOwnedVehicles: () => reply({ items: vehicles, totalCount: 3 }),
             getAllPlatesWithNotOwned: () => reply([{ ...plate('AJMAN'), id: 1 }]),
           },
@@ -89,10 +89,14 @@ describe('the vehicle that parking is paid for', () => {
     expect(page.vheiclePlates?.filter(listed => isSamePlate(listed, vehicles[id - 1]))).toHaveLength(1);
   });
 
-  it('shows no wallet after a refused link, and tries again at the next entry', () => {
+  it('shows no wallet after a refused link, and tries again only at the next entry', () => {
+    vi.useFakeTimers();
     isLinkRefused = true;
     const page = enter(vehicles[1]);
+    vi.advanceTimersByTime(60_000);
+    vi.useRealTimers();
     expect(page.assignedWallet).toBeUndefined();
+    expect(assignToVehicle).toHaveBeenCalledTimes(1);
     isLinkRefused = false;
     page.ionViewWillEnter();
     expect(page.assignedWallet?.name).toBe('Main');

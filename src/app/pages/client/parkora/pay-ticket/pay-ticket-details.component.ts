@@ -70,6 +70,8 @@ export class PayTicketDetailsComponent extends BaseComponent {
   isLinkingWallet = false;
   isRequestSubmitted = false;
   private linked?: Id;
+  /** Since the vehicle was chosen or the page entered. */
+  private hasTriedToLink = false;
 
   @ViewChild('durationRow') private readonly durationRow?: ElementRef<HTMLElement>;
 
@@ -106,6 +108,7 @@ export class PayTicketDetailsComponent extends BaseComponent {
   }
 
   override ionViewWillEnter(): void {
+    this.hasTriedToLink = false;
     const handedOver = this.stepper.get<Plate>(Steps.PayParkoraTicketVehicle);
     if (handedOver) {
       // Taken only once: by the next entry another vehicle may have been chosen by hand.
@@ -167,13 +170,16 @@ export class PayTicketDetailsComponent extends BaseComponent {
   private choose(plate: Plate, record?: Vehicle): void {
     this.vehicleInfo = plate;
     this.vehicle = record;
+    this.hasTriedToLink = false;
+    let isKnown = false;
     this.load(
       'vehicle',
       () => {
-        this.isReadingVehicle = true;
+        this.isReadingVehicle = !isKnown;
         return this.recordOf(plate);
       },
       vehicle => {
+        isKnown = true;
         this.vehicle = vehicle;
         this.showPlates(this.vheiclePlates);
         this.linkWallet();
@@ -247,10 +253,11 @@ export class PayTicketDetailsComponent extends BaseComponent {
   private linkWallet(): void {
     const { vehicle } = this;
     const wallet = defaultWallet(this.wallets ?? []);
-    // Once only: the vehicle is read anew after the change, and may tell of it later.
-    if (wallet && vehicle && this.needsWallet && !sameId(vehicle.id, this.linked)) {
+    // Once only: the vehicle is read anew after each try, and may tell of the wallet later.
+    if (wallet && vehicle && this.needsWallet && !this.hasTriedToLink && !sameId(vehicle.id, this.linked)) {
       const assignment = { vehicleIds: [vehicle.id], walletToken: wallet.token };
-      this.send('isLinkingWallet', this.walletService.assignToVehicle(assignment, [walletElement]), {
+      const call = this.walletService.assignToVehicle(assignment, [walletElement]);
+      this.hasTriedToLink = this.send('isLinkingWallet', call, {
         done: () => {
           this.linked = vehicle.id;
           vehicle.fyndoWalletToken = wallet.token;
