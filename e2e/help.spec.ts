@@ -1,5 +1,5 @@
 import type { DevelopmentDevice } from '../src/app/device/browser/development-device';
-import { expect, openFromMenu, signIn, test } from './sandbox';
+import { expect, hearNews, openFromMenu, signIn, test } from './sandbox';
 
 declare const device: DevelopmentDevice;
 
@@ -15,11 +15,14 @@ test('the help centre leads to the map, whose gates tell the passages of the cho
   await gate.click();
   const counts = map.getByRole('definition');
   await expect(counts.nth(1)).toHaveText('4');
+  await hearNews(page, /gates/);
+  await expect(counts.nth(1)).toHaveText('4');
 
   await map.getByRole('button', { name: 'Filter' }).click();
   await page.keyboard.press('Shift+Escape');
   await expect(gate).toBeVisible();
   await map.getByRole('button', { name: 'Filter' }).click();
+  await hearNews(page, /gates/);
   await map.getByRole('button', { name: 'From Date' }).click();
   // The calendar would take 80 taps.
   await page

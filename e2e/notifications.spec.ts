@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openFromMenu, signIn, test } from './sandbox';
+import { expect, hearNews, openFromMenu, signIn, test } from './sandbox';
 
 const notifications = (page: Page) => page.locator('app-notifications article');
 const pressBack = (page: Page) => page.keyboard.press('Shift+Escape');
@@ -36,7 +36,9 @@ test('every notification comes once, although a page fails in between', async ({
 test('the filter panel closes before the page does, and takes whole days', async ({ page, sandbox }) => {
   await signIn(page, await sandbox.account());
   await openInbox(page);
-  await expect(notifications(page).first()).toBeVisible();
+  await page.getByRole('button', { name: 'A new fine' }).first().click();
+  await hearNews(page, /notifications$/);
+  await expect(page.getByText('Pay within 10 days')).toBeVisible();
   await page.getByRole('button', { name: 'Filter' }).click();
   await pressBack(page);
   await expect(notifications(page).first()).toBeVisible();

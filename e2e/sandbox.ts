@@ -1,4 +1,7 @@
 import { type APIRequestContext, expect, type Page, test as base } from '@playwright/test';
+import type { DevelopmentDevice } from '../src/app/device/browser/development-device';
+
+declare const device: DevelopmentDevice;
 
 export interface Account {
   userName: string;
@@ -116,6 +119,14 @@ export async function holdBack(page: Page, path: string): Promise<() => void> {
   const isFree = new Promise<void>(resolve => (letGo = resolve));
   await page.route(`**/${path}`, route => isFree.then(() => route.continue()), { times: 1 });
   return letGo;
+}
+
+/** A notification is ignored; what is on screen is read anew all the same, `path` among it. */
+export async function hearNews(page: Page, path: RegExp): Promise<void> {
+  const answer = page.waitForResponse(path);
+  await page.evaluate(() => device.notify({ title: 'Something has changed' }));
+  await page.getByRole('button', { name: 'Ignore' }).click();
+  await (await answer).finished();
 }
 
 /** Picks a PDF for one of the documents of a permit. */

@@ -23,9 +23,6 @@ export interface HelpVideo {
 
 export interface FaqItem extends ContentItem {
   contentGroupLookupCode?: string | null;
-
-  // Written by pages.
-  isExpanded?: boolean;
 }
 
 /** One group of the FAQ. */

@@ -5,9 +5,6 @@ export interface NotificationItem {
   notificationTitle: string;
   /** Holds markup. */
   notificationContent: string;
-
-  // Written by pages.
-  isExpanded?: boolean;
 }
 
 export interface NotificationFilter {

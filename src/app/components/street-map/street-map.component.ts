@@ -2,6 +2,7 @@ import {
   type AfterViewInit,
   Component,
   ElementRef,
+  type EmbeddedViewRef,
   EventEmitter,
   inject,
   Input,
@@ -60,6 +61,7 @@ export class StreetMapComponent<P extends MapPlace> implements AfterViewInit, On
 
   private map?: leaflet.Map;
   private readonly markers = leaflet.layerGroup();
+  private popupView?: EmbeddedViewRef<{ $implicit: P }>;
   private unseen?: leaflet.LatLngBounds;
   private readonly sizes = new ResizeObserver(() => this.fit());
 
@@ -91,7 +93,7 @@ export class StreetMapComponent<P extends MapPlace> implements AfterViewInit, On
 
   ngOnChanges({ places }: SimpleChanges): void {
     if (places && this.places) {
-      this.zone.runOutsideAngular(() => this.showPlaces(this.places ?? [], !places.previousValue));
+      this.zone.runOutsideAngular(() => this.showPlaces(this.places ?? [], places.previousValue as P[]));
     }
   }
 
@@ -100,19 +102,30 @@ export class StreetMapComponent<P extends MapPlace> implements AfterViewInit, On
     this.map?.remove();
   }
 
-  private showPlaces(places: P[], areFirst: boolean): void {
+  private showPlaces(places: P[], before?: P[]): void {
+    const isSame = ({ latitude, longitude, name }: P, at: number): boolean =>
+      before?.[at]?.latitude === latitude && before[at].longitude === longitude && before[at].name === name;
+    if (before?.length === places.length && places.every(isSame)) {
+      // Read anew, only what is told of them may have changed: a popup stays open.
+      const { context } = this.popupView ?? {};
+      if (context) {
+        context.$implicit = places[before.indexOf(context.$implicit)] ?? context.$implicit;
+      }
+      return;
+    }
     this.markers.clearLayers();
-    for (const place of places) {
+    places.forEach((place, at) => {
       const marker = leaflet.marker([place.latitude, place.longitude], {
         icon: icon('assets/images/toll-gate-icon.png'),
         alt: place.name,
         // It would change the scale, too, and the popup brings itself into view.
         autoPanOnFocus: false,
       });
-      marker.bindPopup(() => this.popupFor(place), { closeButton: false, offset: [0, -32], minWidth: 220 });
+      const popup = (): HTMLElement => this.popupFor(this.places?.[at] ?? place);
+      marker.bindPopup(popup, { closeButton: false, offset: [0, -32], minWidth: 220 });
       this.markers.addLayer(marker);
-    }
-    if (areFirst && places.length) {
+    });
+    if (!before && places.length) {
       this.unseen = leaflet.latLngBounds(places.map(({ latitude, longitude }) => [latitude, longitude]));
       this.fit();
     }
@@ -141,9 +154,9 @@ export class StreetMapComponent<P extends MapPlace> implements AfterViewInit, On
     this.zone.run(() => {
       this.popupViews.clear();
       if (this.popup) {
-        const view = this.popupViews.createEmbeddedView(this.popup, { $implicit: place });
-        view.detectChanges();
-        content.append(...(view.rootNodes as Node[]));
+        this.popupView = this.popupViews.createEmbeddedView(this.popup, { $implicit: place });
+        this.popupView.detectChanges();
+        content.append(...(this.popupView.rootNodes as Node[]));
       }
     });
     return content;

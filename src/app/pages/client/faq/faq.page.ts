@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, type QueryList, ViewChildren } from '@angular/core';
 import { Router } from '@angular/router';
 import { forkJoin, map, of } from 'rxjs';
 import { AccordionComponent } from '@app/components/accordion/accordion.component';
@@ -11,6 +11,7 @@ import { ContentService } from '@app/services/content.service';
 import { LookupService } from '@app/services/lookup.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
+import { Opened } from '@app/utilities/opened';
 import { groupQuestions } from '@app/utilities/questions';
 import { succeeded } from '@app/utilities/replies';
 
@@ -33,6 +34,8 @@ export class FaqPage extends FilterPage {
   faqs: FAQ[] = [];
   isFiltered = false;
   state: ListState = 'none';
+  readonly opened = new Opened();
+  @ViewChildren(AccordionComponent) private readonly groups?: QueryList<AccordionComponent>;
   private questions: FaqItem[] = [];
 
   override ionViewWillEnter(): void {
@@ -40,7 +43,9 @@ export class FaqPage extends FilterPage {
     super.ionViewWillEnter();
   }
 
+  /** What it finds starts with all groups closed. */
   search(): void {
+    this.groups?.forEach(group => (group.isListItemOpened = false));
     this.loadFAQData();
     this.closeFilters();
   }

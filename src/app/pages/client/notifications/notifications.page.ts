@@ -7,6 +7,7 @@ import type { Reply } from '@app/services/service-base';
 import { NotificationsService } from '@app/services/notifications.service';
 import type { Paged } from '@app/models/reply-envelope.model';
 import { SharedModule } from '@app/shared.module';
+import { Opened } from '@app/utilities/opened';
 
 const channelPictures: Partial<Record<NotificationTypeEnum, string>> = {
   [NotificationTypeEnum.Sms]: 'assets/images/sms-icon.png',
@@ -23,6 +24,7 @@ const channelPictures: Partial<Record<NotificationTypeEnum, string>> = {
 export class NotificationsPage extends DatedListPage<NotificationItem, NotificationFilter> {
   private readonly notifications = inject(NotificationsService);
   override customBackUrl = 'client/home';
+  readonly opened = new Opened();
 
   override getAll(): Reply<Paged<NotificationItem>> {
     return this.notifications.getNotifications(this.activeFilter);

@@ -60,11 +60,13 @@ export class MapPage extends FilterPage {
 
   private getAll(): void {
     const filter = { ...this.gateFilter };
+    // Read anew, the gates leave alone what is open.
+    let isAwaited = true;
     this.load(
       'gates',
       () => {
         clearTimeout(this.spinnerEnd);
-        this.showMapSpinner = true;
+        this.showMapSpinner = isAwaited;
         return this.mapService.getGateswithTransactionsCount(filter);
       },
       gates => {
@@ -79,7 +81,8 @@ export class MapPage extends FilterPage {
         ended: how => {
           this.state = stateAfter(how);
           this.spinnerEnd = setTimeout(() => (this.showMapSpinner = false), how === 'done' ? drawingMs : 0);
-          if (how !== 'dropped') {
+          if (isAwaited && how !== 'dropped') {
+            isAwaited = false;
             this.closeFilters();
           }
         },
