@@ -40,6 +40,7 @@ import { WayIn } from './services/core/way-in';
 import { firstPageStands } from './utilities/first-page-stands';
 import { shownPage } from './utilities/go-back';
 import { HardWareNavigationHelper } from './utilities/hardware-navigation-helper';
+import { news } from './utilities/news';
 import { StorageManager } from './utilities/storage-manager';
 
 const longestSplashMs = 1000;
@@ -125,6 +126,7 @@ export class AppComponent implements OnInit {
       void this.validateToken();
     }
     void this.keyboard.showAccessoryBar();
+    this.device.resumed.subscribe(() => news.next());
   }
 
   initializeApp(): void {

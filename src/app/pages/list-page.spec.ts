@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { defer, of } from 'rxjs';
+import { defer, of, throwError } from 'rxjs';
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { pageProviders } from '@app/pages/page-providers';
+import { MessagesService } from '@app/services/core/messages.service';
+import { changed, shows } from '@app/utilities/news';
 import { DatedListPage } from './dated-list-page';
 import { ListPage } from './list-page';
 
@@ -82,6 +84,35 @@ describe('ListPage', () => {
     expect(list.entities).toEqual(records.slice(0, 20));
     list.pageChanged();
     expect([list.entities, list.activeFilter.pageNo]).toEqual([records, 3]);
+    vi.useRealTimers();
+  });
+
+  it('hears of a change after its next page has failed', () => {
+    vi.useFakeTimers();
+    let isPaid = false;
+    class FailingPage extends ListPage<{ id: null; isPaid: boolean }> {
+      override getAll() {
+        const items = Array.from({ length: 10 }, () => ({ id: null, isPaid }));
+        const page = answer({ items, totalCount: 20 });
+        return shows(['fines'], this.activeFilter.pageNo > 1 && !isPaid ? throwError(() => 0) : page);
+      }
+    }
+    TestBed.configureTestingModule({
+      providers: [
+        ...pageProviders(),
+        { provide: MessagesService, useValue: { showErrorToast: () => undefined } },
+      ],
+    });
+    const list = TestBed.runInInjectionContext(() => new FailingPage());
+    list.reload();
+    list.pageChanged();
+    isPaid = true;
+    changed('fines');
+    vi.advanceTimersByTime(1000);
+    expect(list.entities?.every(fine => fine.isPaid)).toBe(true);
+    // Records without a name are no doubles of each other.
+    list.pageChanged();
+    expect(list.entities).toHaveLength(20);
     vi.useRealTimers();
   });
 });

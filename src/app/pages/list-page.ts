@@ -128,32 +128,41 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
     void this.scrollContent?.scrollToTop();
   }
 
-  /** Page 1 in place of the list, or the next page at its end. `pages` reads anew so many, which stand there. */
-  loadEntities(reload: boolean, pages?: number): void {
+  /** Page 1 in place of the list, or the next page at its end. `isAnew` reads all that stands there in one answer. */
+  loadEntities(reload: boolean, isAnew = false): void {
+    // What is under way gives the filter back first, and its answer would follow another list.
+    this.drop('next page');
+    if (reload) {
+      this.drop('entities');
+    }
     const filter = this.activeFilter;
     const { pageNo: lastPage, pageSize } = filter;
     const { state } = this;
     this.load(
-      'entities',
+      // Kept apart: what stands there is no newer for the next page, and still known when that one fails.
+      reload ? 'entities' : 'next page',
       () => {
         this.isPageUnderWay = true;
         filter.pageNo = reload ? 1 : lastPage + 1;
-        filter.pageSize = pageSize * (pages ?? 1);
-        this.state = reload && !pages ? 'loading' : this.state;
+        filter.pageSize = isAnew && !this.isWholeList ? pageSize * lastPage : pageSize;
+        this.state = reload && !isAnew ? 'loading' : this.state;
         return this.getAll();
       },
-      (_data, reply) => this.onLoadEntitiesResult(reply, reload),
+      (_data, reply) => {
+        this.onLoadEntitiesResult(reply, reload);
+        this.drop('next page');
+      },
       {
         isFailureShown: () => reload && !this.entities?.length,
         again: () => this.readAnew(),
         ended: how => {
           this.isPageUnderWay = false;
           filter.pageSize = pageSize;
-          if (how !== 'done' || pages) {
+          if (how !== 'done' || isAnew) {
             filter.pageNo = lastPage;
           }
           if (reload) {
-            this.state = pages && how !== 'done' ? state : stateAfter(how);
+            this.state = isAnew && how !== 'done' ? state : stateAfter(how);
           }
           void this.endScroll(how === 'done');
         },
@@ -169,7 +178,7 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
     } else {
       const shown = this.entities ?? [];
       const ids = new Set(shown.map(item => this.idOf(item)));
-      const added = items.filter(item => this.idOf(item) === undefined || !ids.has(this.idOf(item)));
+      const added = items.filter(item => !this.idOf(item) || !ids.has(this.idOf(item)));
       this.entities = [...shown, ...added];
       if (total !== this.numberOfRecords || added.length < items.length) {
         // Records have come or gone elsewhere, and moved the others from page to page.
@@ -184,9 +193,8 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
     return (record as { id?: Id }).id;
   }
 
-  /** All that is on screen, in one answer: its place stays. */
   private readAnew(): void {
-    this.loadEntities(true, this.isWholeList ? 1 : this.activeFilter.pageNo);
+    this.loadEntities(true, true);
   }
 
   protected get hasMore(): boolean {

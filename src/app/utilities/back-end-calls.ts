@@ -21,10 +21,11 @@ import { AuthenticationService } from '@app/services/core/authentication.service
 import { MessagesService } from '@app/services/core/messages.service';
 import { news, ReadTopics } from './news';
 import { firstError } from './replies';
-import { isTold } from './told-failures';
+import { isTold, markUntold } from './told-failures';
 
 /** A pull first shows that it was seen; then the page asks anew. */
 export const refreshDelayMs = 300;
+const anotherTryMs = 30_000;
 
 export type Call<T> = Observable<ReplyEnvelope<T>> | (() => Observable<ReplyEnvelope<T>>);
 
@@ -85,6 +86,10 @@ export class BackEndCalls {
   private readonly unfinished = new Map<string, Read>();
   private missedSteps: (() => void)[] = [];
   private isReadingAnew = false;
+  /** News have set it off, and nobody waits for it. */
+  private isUnasked = false;
+  /** The keys of what was read anew in vain, and is tried once more. */
+  private readonly triedAgain = new Set<string>();
   /** What the user was told when a change failed, by the change's flag. */
   private readonly errors = new Map<string, string>();
   private isListening = false;
@@ -114,7 +119,14 @@ export class BackEndCalls {
     }
     const again = () => this.load(key, call, use, steps);
     const hasData = this.isReadingAnew;
-    const read: Read = { topics: new ReadTopics(), hasData, again, ended: steps.ended };
+    const isQuiet = hasData || this.isUnasked;
+    const standing = steps.again ?? again;
+    const read: Read = {
+      topics: new ReadTopics(),
+      hasData,
+      again: hasData ? standing : again,
+      ended: steps.ended,
+    };
     this.reads.set(key, read);
     const answer = read.topics.of(start(call)).pipe(takeUntil(this.authentication.signedOut));
     const subscription = outcomeOf(answer).subscribe(outcome => {
@@ -122,25 +134,33 @@ export class BackEndCalls {
       this.reads.delete(key);
       try {
         if (outcome.how === 'done') {
-          this.shown.set(key, { ...read, hasData: true, again: steps.again ?? again });
+          this.triedAgain.delete(key);
+          this.shown.set(key, { ...read, hasData: true, again: standing });
           this.listenToPage();
           use(outcome.reply.data, outcome.reply);
-          // It may have changed on the way.
-          this.showNews();
           return;
         }
         this.unfinished.set(key, read);
         this.listenToPage();
-        if (hasData) {
-          return;
+        if (isQuiet && outcome.how === 'failed') {
+          // A 500 is about to be told, whoever has asked.
+          markUntold(outcome.failure);
         }
-        if (outcome.how === 'refused') {
+        if (hasData) {
+          if (outcome.how !== 'dropped') {
+            this.tryAgainLater(key, read);
+          }
+        } else if (outcome.how === 'refused') {
           this.refuse(outcome.reply, steps);
-        } else if (outcome.how === 'failed' && !steps.isFailureShown?.()) {
+        } else if (outcome.how === 'failed' && !isQuiet && !steps.isFailureShown?.()) {
           this.tellFailure(outcome.failure);
         }
       } finally {
         this.end(read, outcome.how);
+        if (outcome.how === 'done') {
+          // It may have changed on the way.
+          this.showNews();
+        }
       }
     });
     read.subscription = subscription;
@@ -229,7 +249,7 @@ export class BackEndCalls {
   }
 
   resume(): void {
-    [...this.unfinished.values()].forEach(read => this.repeat(read));
+    this.repeatAll(this.unfinished, () => true, true);
     this.showNews();
   }
 
@@ -240,18 +260,39 @@ export class BackEndCalls {
 
   private showNews(): void {
     if (this.isShown()) {
-      [...this.shown.values(), ...this.unfinished.values()]
-        .filter(({ topics }) => topics.isOutdated)
-        .forEach(read => this.repeat(read));
+      this.repeatAll(this.shown, ({ topics }) => topics.isOutdated);
+      this.repeatAll(this.unfinished, ({ topics }) => topics.isOutdated);
     }
   }
 
-  private repeat({ hasData, topics, again }: Read): void {
+  private repeatAll(reads: Map<string, Read>, isDue: (read: Read) => boolean, isAsked?: boolean): void {
+    for (const [key, read] of [...reads]) {
+      // One that was repeated before may have dropped it.
+      if (isDue(read) && reads.get(key) === read) {
+        this.repeat(read, isAsked);
+      }
+    }
+  }
+
+  /** Only once: after that it waits for the next entry or the next news. */
+  private tryAgainLater(key: string, read: Read): void {
+    if (!this.triedAgain.has(key)) {
+      this.triedAgain.add(key);
+      setTimeout(() => {
+        if (this.unfinished.get(key) === read && this.isShown()) {
+          this.repeat(read);
+        }
+      }, anotherTryMs);
+    }
+  }
+
+  private repeat({ hasData, topics, again }: Read, isAsked = topics.isPulled): void {
     this.isReadingAnew = hasData && !topics.isPulled;
+    this.isUnasked = !isAsked;
     try {
       again();
     } finally {
-      this.isReadingAnew = false;
+      this.isReadingAnew = this.isUnasked = false;
     }
   }
 
@@ -279,23 +320,35 @@ export class BackEndCalls {
 
   /** Parts of a page aren't told that it enters, and know nothing of a pull. They see its events. */
   private listenToPage(): void {
-    const page = this.host?.closest('.ion-page');
-    if (page && !this.isListening && !this.destroyRef.destroyed) {
-      this.isListening = true;
-      const untilDestroyed = takeUntilDestroyed<Event>(this.destroyRef);
-      // After the page's own answer to the pull: what that asks for isn't asked for twice.
-      const pulls = fromEvent(page, 'ionRefresh').pipe(
-        tap(() => this.outdate()),
-        delay(refreshDelayMs),
-      );
-      merge(fromEvent(page, 'ionViewWillEnter'), pulls)
-        .pipe(untilDestroyed)
-        .subscribe(() => this.resume());
-      // Another page can open only when this one has.
-      fromEvent(page, 'ionViewDidEnter')
-        .pipe(untilDestroyed)
-        .subscribe(() => this.missedSteps.splice(0).forEach(step => step()));
+    if (!this.host || this.isListening || this.destroyRef.destroyed) {
+      return;
     }
+    this.isListening = true;
+    const untilDestroyed = takeUntilDestroyed<Event>(this.destroyRef);
+    const page = this.host.closest('.ion-page');
+    if (!page) {
+      // What was answered from memory is there before the widget stands in its page.
+      const capture = { capture: true };
+      merge(fromEvent(document, 'ionViewWillEnter', capture), fromEvent(document, 'ionRefresh', capture))
+        .pipe(take(1), untilDestroyed)
+        .subscribe(() => {
+          this.isListening = false;
+          this.listenToPage();
+        });
+      return;
+    }
+    // After the page's own answer to the pull: what that asks for isn't asked for twice.
+    const pulls = fromEvent(page, 'ionRefresh').pipe(
+      tap(() => this.outdate()),
+      delay(refreshDelayMs),
+    );
+    merge(fromEvent(page, 'ionViewWillEnter'), pulls)
+      .pipe(untilDestroyed)
+      .subscribe(() => this.resume());
+    // Another page can open only when this one has.
+    fromEvent(page, 'ionViewDidEnter')
+      .pipe(untilDestroyed)
+      .subscribe(() => this.missedSteps.splice(0).forEach(step => step()));
   }
 
   /** Who tries again knows of the last failure, which would stay beside the success. */

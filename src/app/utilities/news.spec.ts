@@ -5,8 +5,9 @@ import { defer, NEVER, of, Subject, switchMap, throwError } from 'rxjs';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { BackEndCalls } from './back-end-calls';
-import { changed, changes, onBehalf, shows } from './news';
+import { changed, changes, news, onBehalf, shows } from './news';
 import { succeeded } from './replies';
+import { isTold, markTold } from './told-failures';
 
 describe('what has changed anywhere', () => {
   let asked: string[];
@@ -85,15 +86,44 @@ describe('what has changed anywhere', () => {
     expect(asked).toHaveLength(2);
   });
 
-  it('stays when it is in vain, without a word, and is read at the next entry', () => {
-    const lost = throwError(() => new HttpErrorResponse({ status: 0 }));
-    const answers = [undefined, lost, undefined];
-    show(() => shows(['wallets'], read('wallets', answers[asked.length])));
+  it('stays when it is in vain, without a word, and is read once more after a while and at the next entry', () => {
+    // About to be told by whoever has met it first.
+    const failure = markTold(new HttpErrorResponse({ status: 500 }));
+    show(() => shows(['wallets'], read('wallets', asked.length ? throwError(() => failure) : undefined)));
     changed('wallets');
     settle();
-    expect(showErrorToast).not.toHaveBeenCalled();
-    page.dispatchEvent(new Event('ionViewWillEnter'));
+    expect([showErrorToast.mock.calls.length, isTold(failure)]).toEqual([0, false]);
+    vi.advanceTimersByTime(5 * 60_000);
     expect(asked).toHaveLength(3);
+    page.dispatchEvent(new Event('ionViewWillEnter'));
+    expect(asked).toHaveLength(4);
+  });
+
+  it('is read anew when the phone wakes up after a long sleep', () => {
+    show(wallets);
+    for (const [minutes, reads] of [
+      [9, 1],
+      [480, 2],
+    ]) {
+      vi.setSystemTime(Date.now() + minutes * 60_000);
+      news.next();
+      settle();
+      expect(asked).toHaveLength(reads);
+    }
+  });
+
+  it('is read anew by a widget that was answered before it stood in its page', () => {
+    page.className = '';
+    show(wallets);
+    page.className = 'ion-page';
+    document.body.append(page);
+    isShown = false;
+    changed('wallets');
+    settle();
+    isShown = true;
+    page.dispatchEvent(new Event('ionViewWillEnter'));
+    expect(asked).toHaveLength(2);
+    page.remove();
   });
 
   it('asks for nothing twice when the page reads it by itself', () => {

@@ -27,7 +27,7 @@ let latestOfAll = 0;
 const latest = new Map<Topic, number>();
 let reader: ReadTopics | undefined;
 
-/** Something was told by `changed`. */
+/** Something was told by `changed`, or the app is back on screen, where all may be old by now. */
 export const news = new Subject<void>();
 
 /** Without topics, anything may have changed. */
@@ -78,10 +78,12 @@ export function onBehalf<T>(source: Observable<T>): Observable<T> {
 export class ReadTopics {
   private readonly topics = new Set<Topic>();
   private began = count;
-  private readonly at = performance.now();
+  // The clock that runs on while the phone sleeps.
+  private readonly at = Date.now();
 
   get isOutdated(): boolean {
-    const isOld = performance.now() - this.at > staysTrueMs;
+    // Also after the clock was set back.
+    const isOld = Math.abs(Date.now() - this.at) > staysTrueMs;
     const newest = Math.max(latestOfAll, ...[...this.topics].map(topic => latest.get(topic) ?? 0));
     return this.topics.size > 0 && (isOld || newest > this.began);
   }
