@@ -1,5 +1,6 @@
 import { appendFileSync, cpSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { color } from '../scripts/pictures/parts.mjs';
 import { pictures, savePicture, startColor } from './pictures.mjs';
 import { phoneLanguage, root } from './settings.mjs';
 
@@ -22,6 +23,7 @@ const android = 'xmlns:android="http://schemas.android.com/apk/res/android"';
 export async function completeAndroid(project, folder, settings) {
   const resources = join(folder, 'app/src/main/res');
   setVersion(join(folder, 'app'), settings);
+  completeActivity(join(folder, 'app/src/main/java'), settings.appId);
   completeManifest(project.getAndroidManifest(), settings);
   drawImages(resources);
   await completeStyles(project);
@@ -29,6 +31,14 @@ export async function completeAndroid(project, folder, settings) {
   write(
     'values/ic_launcher_background.xml',
     `<resources><color name="ic_launcher_background">${startColor}</color></resources>`,
+  );
+  // Beside its page lies the window, in the colour of the page's head.
+  write(
+    'values/old_web_view.xml',
+    `<resources>
+      <color name="head">${color.navy}</color>
+      <style name="OldWebView"><item name="android:windowBackground">@color/head</item></style>
+    </resources>`,
   );
   write(
     'xml/locales_config.xml',
@@ -82,8 +92,15 @@ function setVersion(app, { version, build }) {
   appendFileSync(join(app, 'build.gradle'), "\napply from: 'version.gradle'\n");
 }
 
-function completeManifest(manifest, { scheme, identityProvider }) {
+function completeActivity(sources, appId) {
+  const code = readFileSync(join(root, 'phones/MainActivity.java'), 'utf8').replace('APP_ID', appId);
+  writeFileSync(join(sources, ...appId.split('.'), 'MainActivity.java'), code);
+}
+
+function completeManifest(manifest, { scheme, identityProvider, sandbox }) {
   manifest.setAttrs('manifest/application', {
+    // Android 7 and 8 would allow them. For a trial Capacitor says the contrary.
+    ...(!sandbox && { 'android:usesCleartextTraffic': 'false' }),
     'android:allowBackup': 'false',
     'android:dataExtractionRules': '@xml/data_extraction_rules',
     'android:localeConfig': '@xml/locales_config',

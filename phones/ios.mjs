@@ -61,6 +61,8 @@ function infoOf({ languages, scheme, appId, identityProvider, reasons, sandbox }
     UISupportedInterfaceOrientations: portrait,
     'UISupportedInterfaceOrientations~ipad': portrait,
     UIRequiresFullScreen: true,
+    // Until the app has started; "SystemBars" and "StatusBar" in capacitor.config.json say the same for later.
+    UIStatusBarStyle: 'UIStatusBarStyleLightContent',
     // The app encrypts nothing by itself: it leaves that to the phone.
     ITSAppUsesNonExemptEncryption: false,
     ...Object.fromEntries(Object.entries(reasons).map(([key, texts]) => [key, texts.en])),

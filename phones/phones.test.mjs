@@ -63,6 +63,16 @@ function mergedApplication() {
   return merged;
 }
 
+/** What a folder of Android resources gives, such as "color/head". */
+function resourcesIn(folder) {
+  return filesOf(folder).flatMap(file => {
+    const [kind] = dirname(file).split('-');
+    if (kind !== 'values') return `${kind}/${basename(file).split('.')[0]}`;
+    const entries = text(join(folder, file)).matchAll(/<(\w+)[^>]* name="([^"]+)"/g);
+    return [...entries].map(([, tag, name]) => `${tag}/${name}`);
+  });
+}
+
 function values(document, tag, attribute) {
   return [...document.getElementsByTagName(tag)].map(node => node.getAttribute(`android:${attribute}`));
 }
@@ -186,6 +196,18 @@ describe('the phone projects', () => {
     assert.ok(values(manifest(), 'meta-data', 'value').includes(channel));
   });
 
+  it('hold each resource that they name on Android', () => {
+    const app = join(target, 'android/app/src/main');
+    const library = join(root, 'node_modules/@capacitor/android/capacitor/src/main');
+    const held = new Set([app, library].flatMap(folder => resourcesIn(join(folder, 'res'))));
+    for (const file of filesOf(app).filter(file => /\.(xml|java)$/.test(file))) {
+      const named = /(?:@|\bR\.)(color|drawable|mipmap|string|style|xml)[/.]([\w.]+)/g;
+      for (const [, kind, name] of text(join(app, file)).matchAll(named)) {
+        assert.ok(held.has(`${kind}/${name}`), `${kind}/${name} in ${file}`);
+      }
+    }
+  });
+
   it('hold no broken file, and pictures of the sizes that their lists name', () => {
     for (const file of filesOf(target)) {
       if (['.xml', '.plist', '.storyboard', '.xcprivacy', '.entitlements'].includes(extname(file))) {
@@ -216,7 +238,7 @@ describe('the phone projects', () => {
     writeFileSync(join(target, 'android/local.properties'), 'sdk.dir=/sdk');
     writeFileSync(firebase, '{}');
     assert.deepEqual(await make({ firebase: undefined }), [0, 0]);
-    assert.equal(mergedApplication()['android:usesCleartextTraffic'], undefined);
+    assert.equal(mergedApplication()['android:usesCleartextTraffic'], 'false');
     assert.ok(!receivesNotifications(), 'the plug-in would end the app without the settings of Firebase');
 
     await make({ scheme: 'another', firebase, sandbox: new URL('http://192.168.1.5:4200') });

@@ -22,7 +22,7 @@ import { developmentRoutes } from './development.routes';
 import { Attribution } from './device/attribution';
 import { DeepLinks } from './device/deep-links';
 import { DevicePlatform } from './device/platform';
-import { Keyboard, ScreenOrientation, StatusBar } from './device/screen';
+import { Keyboard, NavigationBar, ScreenOrientation } from './device/screen';
 import { HttpStatusCode } from './enum/http-status-code.enum';
 import { LanguageEnum } from './enum/language.enum';
 import { AppVersionService } from './services/core/app-version.service';
@@ -79,7 +79,7 @@ export class AppComponent implements OnInit {
   private readonly network = inject(NetworkService);
   private readonly events = inject(Events);
   private readonly versions = inject(AppVersionService);
-  private readonly statusBar = inject(StatusBar);
+  private readonly navigationBar = inject(NavigationBar);
   private readonly orientation = inject(ScreenOrientation);
   private readonly keyboard = inject(Keyboard);
   private readonly deepLinks = inject(DeepLinks);
@@ -231,14 +231,7 @@ export class AppComponent implements OnInit {
     // Before the attribution service, whose start may take long.
     HardWareNavigationHelper.init(this.backButtonServices);
     void this.versions.checkForUpdates();
-    await this.styleStatusBar().catch(error => console.warn(error));
+    await this.navigationBar.standOut().catch(error => console.warn(error));
     await this.attribution.start().catch(error => console.warn(error));
-  }
-
-  private async styleStatusBar(): Promise<void> {
-    await this.statusBar.useDefaultStyle();
-    if (this.device.kind === 'android') {
-      await this.statusBar.useLightContent();
-    }
   }
 }

@@ -4,9 +4,10 @@ export abstract class SplashScreen {
   abstract hide(): Promise<void>;
 }
 
-export abstract class StatusBar {
-  abstract useDefaultStyle(): Promise<void>;
-  abstract useLightContent(): Promise<void>;
+/** The phone's buttons below the app. */
+export abstract class NavigationBar {
+  /** On the light foot of the pages. */
+  abstract standOut(): Promise<void>;
 }
 
 export abstract class ScreenOrientation {

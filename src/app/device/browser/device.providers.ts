@@ -29,7 +29,7 @@ import { phoneProviders } from '../phone/providers';
 import { OverlayWaitDialog } from '../phone/wait-dialog';
 import { DevicePlatform } from '../platform';
 import { PushNotifications } from '../push-notifications';
-import { Keyboard, ScreenOrientation, SplashScreen, StatusBar, WaitDialog } from '../screen';
+import { Keyboard, NavigationBar, ScreenOrientation, SplashScreen, WaitDialog } from '../screen';
 import { InstalledApps, SystemSettings } from '../system';
 import { DevelopmentDevice, isBackKey } from './development-device';
 import { DevelopmentPanel } from './development-panel.component';
@@ -50,9 +50,9 @@ import {
   BrowserKeyboard,
   BrowserMapLauncher,
   BrowserMessageComposer,
+  BrowserNavigationBar,
   BrowserScreenOrientation,
   BrowserSplashScreen,
-  BrowserStatusBar,
   BrowserSystemSettings,
 } from './stand-ins';
 
@@ -123,11 +123,11 @@ const standIns: (Provider | EnvironmentProviders)[] = [
   { provide: Keyboard, useClass: BrowserKeyboard },
   { provide: MapLauncher, useClass: BrowserMapLauncher },
   { provide: MessageComposer, useClass: BrowserMessageComposer },
+  { provide: NavigationBar, useClass: BrowserNavigationBar },
   { provide: NetworkState, useClass: BrowserNetworkState },
   { provide: PushNotifications, useClass: BrowserPushNotifications },
   { provide: ScreenOrientation, useClass: BrowserScreenOrientation },
   { provide: SplashScreen, useClass: BrowserSplashScreen },
-  { provide: StatusBar, useClass: BrowserStatusBar },
   { provide: SystemBrowser, useClass: BrowserSystemBrowser },
   { provide: SystemSettings, useClass: BrowserSystemSettings },
   { provide: WaitDialog, useClass: OverlayWaitDialog },

@@ -5,7 +5,7 @@ import { Biometrics } from '../biometrics';
 import { CredentialStore } from '../credential-store';
 import { DeepLinks } from '../deep-links';
 import { Dialler, type EmailDraft, MapLauncher, MessageComposer } from '../hand-off';
-import { Keyboard, ScreenOrientation, SplashScreen, StatusBar } from '../screen';
+import { Keyboard, NavigationBar, ScreenOrientation, SplashScreen } from '../screen';
 import { InstalledApps, SystemSettings } from '../system';
 import { DevelopmentDevice } from './development-device';
 
@@ -111,9 +111,8 @@ export class BrowserSplashScreen extends SplashScreen {
 }
 
 @Injectable()
-export class BrowserStatusBar extends StatusBar {
-  async useDefaultStyle(): Promise<void> {}
-  async useLightContent(): Promise<void> {}
+export class BrowserNavigationBar extends NavigationBar {
+  async standOut(): Promise<void> {}
 }
 
 @Injectable()

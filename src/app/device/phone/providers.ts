@@ -26,12 +26,12 @@ import { PhoneCamera, PhoneDocumentPicker } from './media';
 import { PhoneNetworkState } from './network-state';
 import { PhonePlatform } from './platform';
 import { PhonePushNotifications } from './push-notifications';
-import { PhoneKeyboard, PhoneScreenOrientation, PhoneSplashScreen, PhoneStatusBar } from './screen';
+import { PhoneKeyboard, PhoneNavigationBar, PhoneScreenOrientation, PhoneSplashScreen } from './screen';
 import { PhoneInstalledApps, PhoneSystemSettings } from './system';
 import { OverlayWaitDialog } from './wait-dialog';
 import { DevicePlatform } from '../platform';
 import { PushNotifications } from '../push-notifications';
-import { Keyboard, ScreenOrientation, SplashScreen, StatusBar, WaitDialog } from '../screen';
+import { Keyboard, NavigationBar, ScreenOrientation, SplashScreen, WaitDialog } from '../screen';
 import { InstalledApps, SystemSettings } from '../system';
 
 /** The phone's plug-ins. */
@@ -54,11 +54,11 @@ export const phoneProviders: (Provider | EnvironmentProviders)[] = [
   { provide: Keyboard, useClass: PhoneKeyboard },
   { provide: MapLauncher, useClass: PhoneMapLauncher },
   { provide: MessageComposer, useClass: PhoneMessageComposer },
+  { provide: NavigationBar, useClass: PhoneNavigationBar },
   { provide: NetworkState, useClass: PhoneNetworkState },
   { provide: PushNotifications, useClass: PhonePushNotifications },
   { provide: ScreenOrientation, useClass: PhoneScreenOrientation },
   { provide: SplashScreen, useClass: PhoneSplashScreen },
-  { provide: StatusBar, useClass: PhoneStatusBar },
   { provide: SystemBrowser, useClass: PhoneSystemBrowser },
   { provide: SystemSettings, useClass: PhoneSystemSettings },
   { provide: WaitDialog, useClass: OverlayWaitDialog },

@@ -2,8 +2,7 @@ import { Injectable } from '@angular/core';
 import { Keyboard } from '@capacitor/keyboard';
 import { ScreenOrientation } from '@capacitor/screen-orientation';
 import { SplashScreen } from '@capacitor/splash-screen';
-import { StatusBar, Style } from '@capacitor/status-bar';
-import { Capacitor } from '@capacitor/core';
+import { Capacitor, SystemBars, SystemBarsStyle, SystemBarType } from '@capacitor/core';
 import * as device from '../screen';
 import { isPhone } from './plug-in';
 
@@ -19,14 +18,13 @@ export class PhoneSplashScreen extends device.SplashScreen {
 }
 
 @Injectable()
-export class PhoneStatusBar extends device.StatusBar {
-  async useDefaultStyle(): Promise<void> {
-    if (isPhone) await StatusBar.setStyle({ style: Style.Default });
-  }
-
-  async useLightContent(): Promise<void> {
-    // The plug-in names the background that the style is made for.
-    if (isPhone) await StatusBar.setStyle({ style: Style.Dark });
+export class PhoneNavigationBar extends device.NavigationBar {
+  async standOut(): Promise<void> {
+    // Beside the page of an older web view they stand on navy, like the clock, and are light already.
+    const isBehindButtons = Number(/Chrome\/(\d+)|$/.exec(navigator.userAgent)?.[1]) >= 140;
+    if (Capacitor.getPlatform() === 'android' && isBehindButtons) {
+      await SystemBars.setStyle({ style: SystemBarsStyle.Light, bar: SystemBarType.NavigationBar });
+    }
   }
 }
 
