@@ -165,3 +165,38 @@ test('a second factor is given up, and somebody else tops up a wallet', async ({
   const [{ wallets }] = (await sandbox.state(account)).accounts;
   expect(wallets[3]).toMatchObject({ englishName: 'Weekend', balance: 220 });
 });
+
+test('a finger signs in by itself only where whoever it belongs to was the last one', async ({
+  page,
+  sandbox,
+}) => {
+  const [owner, guest] = [await sandbox.account(), await sandbox.account()];
+  await page.addInitScript(() =>
+    localStorage.setItem('development-device', JSON.stringify({ kind: 'android', biometrics: 'pass' })),
+  );
+  const user = () => page.evaluate(() => JSON.parse(localStorage.getItem('user-profile') ?? '{}').username);
+  /** A new run of the app, after the end of the token. */
+  const startAnew = async ({ userName: account }: Account) => {
+    await page.evaluate(() => sessionStorage.clear());
+    await sandbox.post('faults', { path: 'validate-token', kind: 'status', status: 401, times: 1, account });
+    await page.goto('/');
+  };
+  await tryToSignIn(page, owner);
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page).toHaveURL(/\/client\/home/);
+  await startAnew(owner);
+  await expect(page).toHaveURL(/\/client\/home/);
+  await expect(page.getByText('Your session has timed out')).toHaveCount(0);
+
+  await openFromMenu(page, 'Logout');
+  await page.getByRole('button', { name: 'Sign in with UAE Pass' }).click();
+  const provider = page.frameLocator('iframe');
+  await provider.getByRole('combobox').selectOption(guest.userName);
+  await provider.getByRole('button', { name: 'Allow', exact: true }).click();
+  await expect(page).toHaveURL(/\/client\/home/);
+  expect(await user()).toBe(guest.userName);
+  await startAnew(guest);
+  await expect(page.getByText('Your session has timed out')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  expect(await user()).toBeUndefined();
+});

@@ -16,6 +16,7 @@ export const Constants = {
   fingerprintStorageKey: 'fingerprint',
   deviceTokenStorageKey: 'device-token',
   leaversStorageKey: 'leavers',
+  lastUserStorageKey: 'last-user',
   loggedInBeforeStorageKey: 'loggedInBefore',
   requiredUpdateStorageKey: 'Required-Update',
   paymentTimeoutStorageKey: 'PAYMENT_TIMEOUT',
@@ -25,4 +26,6 @@ export const Constants = {
   passwordMinLength: 8,
   passwordMaxLength: 126,
   numberOfAllowedAttachments: 6,
+  /** For requests that carry files. */
+  longestUploadMs: 300_000,
 } as const;

@@ -9,6 +9,11 @@ export interface CredentialVm {
   uaePassProfile?: object;
 }
 
+/** Kept on the phone for signing in by finger or face. `owner` is the account's own name, however its user has typed it. */
+export interface KeptCredential extends CredentialVm {
+  owner?: string;
+}
+
 export interface TokenReply {
   access_token?: string;
   refresh_token?: string;

@@ -170,6 +170,8 @@ export class AuthenticationService {
     this.setToken(reply.access_token);
     this.setRefreshToken(reply.refresh_token);
     StorageManager.set(Constants.userProfileStorageKey, profile);
+    // Outlasts the sign-out.
+    StorageManager.set(Constants.lastUserStorageKey, profile.username);
   }
 
   private async credentialAfterPrompt(): Promise<CredentialVm> {

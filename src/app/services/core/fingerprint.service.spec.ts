@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Biometrics } from '@app/device/biometrics';
 import { CredentialStore } from '@app/device/credential-store';
 import { DevicePlatform } from '@app/device/platform';
-import type { CredentialVm } from '@app/models/sign-in.model';
+import type { CredentialVm, KeptCredential } from '@app/models/sign-in.model';
 import { FingerprintService } from './fingerprint.service';
 import { MessagesService } from './messages.service';
 
@@ -24,10 +24,11 @@ describe('the credential for finger or face after a password sign-in', () => {
   ])('%s', async (_, { asked, kept, answers, ...sensor }, expected) => {
     const { fails = false, isMissing = false } = sensor as { fails?: boolean; isMissing?: boolean };
     localStorage.clear();
+    localStorage.setItem('last-user', '"my account"');
     if (asked !== undefined) {
       localStorage.setItem('fingerprint', JSON.stringify({ hasPermission: asked }));
     }
-    let stored = kept ? ({ username: kept } as CredentialVm) : undefined;
+    let stored = kept ? ({ username: kept, owner: `${kept}'s account` } as KeptCredential) : undefined;
     const open = [...answers];
     TestBed.configureTestingModule({
       providers: [
@@ -40,7 +41,7 @@ describe('the credential for finger or face after a password sign-in', () => {
           provide: CredentialStore,
           useValue: {
             get: async () => stored,
-            set: async (__: string, credential: CredentialVm) => (stored = credential),
+            set: async (__: string, credential: KeptCredential) => (stored = credential),
             remove: async () => (stored = undefined),
           },
         },
@@ -53,8 +54,10 @@ describe('the credential for finger or face after a password sign-in', () => {
       grant_type: 'password',
       otpValue: '1',
     };
-    await TestBed.inject(FingerprintService).enrol(credential);
+    const service = TestBed.inject(FingerprintService);
+    await service.enrol(credential);
     expect(stored?.username).toBe(expected);
+    expect(await service.isOfLastUser()).toBe(expected === 'me');
     expect(stored?.otpValue).toBeUndefined();
     expect(open).toEqual([]);
   });

@@ -4,7 +4,7 @@ import { Constants } from '@app/constants';
 import { Biometrics } from '@app/device/biometrics';
 import { CredentialStore } from '@app/device/credential-store';
 import { DevicePlatform } from '@app/device/platform';
-import type { CredentialVm, FingerprintChoice } from '@app/models/sign-in.model';
+import type { CredentialVm, FingerprintChoice, KeptCredential } from '@app/models/sign-in.model';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { MessagesService } from './messages.service';
 
@@ -50,6 +50,8 @@ export class FingerprintService {
   async activate(): Promise<boolean> {
     const isPassed = await this.grantAccess();
     if (isPassed) {
+      // The phone's key store outlives the app: what it still holds may be somebody else's.
+      await this.dropCredential();
       this.choose(true);
     }
     return isPassed;
@@ -81,8 +83,14 @@ export class FingerprintService {
     await this.dropCredential();
   }
 
-  getCredential(): Promise<CredentialVm | undefined> {
-    return this.credentials.get<CredentialVm>(Constants.credentialStorageKey);
+  getCredential(): Promise<KeptCredential | undefined> {
+    return this.credentials.get<KeptCredential>(Constants.credentialStorageKey);
+  }
+
+  /** Otherwise it waits for a tap: whoever holds the phone now would stand in somebody else's account. */
+  async isOfLastUser(): Promise<boolean> {
+    const { owner } = (await this.getCredential()) ?? {};
+    return !!owner && owner === lastUser();
   }
 
   async dropCredential(): Promise<void> {
@@ -95,11 +103,9 @@ export class FingerprintService {
       return;
     }
     if (!(await this.hasPermission())) {
-      // The phone's key store outlives the app: what it still holds may be somebody else's.
-      await this.dropCredential();
       await this.grantPermission();
     }
-    const credential: CredentialVm = { username, password, grant_type: 'password' };
+    const credential: KeptCredential = { username, password, grant_type: 'password', owner: lastUser() };
     if (!(await this.hasPermission())?.hasPermission) {
       await this.dropCredential();
     } else if (await this.mayReplaceFor(credential)) {
@@ -117,4 +123,8 @@ export class FingerprintService {
   private choose(hasPermission: boolean): void {
     StorageManager.set(Constants.fingerprintStorageKey, { hasPermission });
   }
+}
+
+function lastUser(): string | undefined {
+  return StorageManager.get(Constants.lastUserStorageKey);
 }

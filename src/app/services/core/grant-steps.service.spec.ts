@@ -33,7 +33,7 @@ describe('what follows a grant', () => {
         { provide: AccountService, useValue: { login } },
         { provide: Router, useValue: router },
         { provide: NavController, useValue: { navigateForward: hear('open') } },
-        { provide: MessagesService, useValue: { showErrorToast: hear('tell') } },
+        { provide: MessagesService, useValue: { showErrorToast: hear('tell'), closeToast: () => undefined } },
         { provide: FingerprintService, useValue: { enrol: async () => hear('offer biometrics')() } },
         {
           provide: LoginService,

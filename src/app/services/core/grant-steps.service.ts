@@ -98,6 +98,8 @@ export class GrantStepsService {
         this.keepCredential();
         this.steps.set(Steps.LoginAdditionlInformation);
         this.steps.set(Steps.HomeNewLogin, { newLogin: true });
+        // Told to whoever was here before, and no longer true.
+        this.messages.closeToast('errors.sessionTimeOut');
         grant.wayIn.tryAgain();
         try {
           // To its end even if the page has gone: the tokens are stored by now.

@@ -33,7 +33,10 @@ describe('an answer to somebody who may have gone', () => {
         provideTranslateService(),
         { provide: Router, useValue: { url: '/public/login' } },
         { provide: NavController, useValue: { navigateRoot: async (page: string) => opened.push(page) } },
-        { provide: MessagesService, useValue: { showErrorToast: async () => undefined } },
+        {
+          provide: MessagesService,
+          useValue: { showErrorToast: async () => undefined, closeToast: () => undefined },
+        },
         { provide: LanguageService, useValue: { currentLanguage: 'en' } },
         { provide: LogService, useValue: { addLog: () => EMPTY } },
         { provide: FingerprintService, useValue: { enrol: async () => undefined } },

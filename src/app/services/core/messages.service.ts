@@ -215,8 +215,9 @@ export class MessagesService {
     });
   }
 
-  /** The next toast waits until it has gone. */
-  closeToast(message: string): void {
+  /** The next toast waits until it has gone. Takes the text as it shows, too. */
+  closeToast(key: string): void {
+    const message = this.text(key);
     const toast = this.openToasts.get(message);
     this.openToasts.delete(message);
     this.lastToast = this.lastToast.then(async () => (await toast)?.dismiss()).catch(() => undefined);

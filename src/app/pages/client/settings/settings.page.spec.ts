@@ -54,7 +54,8 @@ describe('the switch for finger or face', () => {
       await page.setPermission(to);
       const stored = JSON.parse(localStorage.getItem('fingerprint') ?? '{}').hasPermission ?? false;
       expect([page.isEnableFingerprint.value, stored, opened]).toEqual([at, at, told]);
-      expect(removed).toHaveBeenCalledTimes(!to || answer === false ? 1 : 0);
+      // What is kept may be somebody else's, also when it is switched on.
+      expect(removed).toHaveBeenCalledTimes(!to || answer === false || at ? 1 : 0);
     },
   );
 });

@@ -120,8 +120,9 @@ export class LoginPage extends BaseComponent {
   private async offerFingerprint(): Promise<void> {
     const choice = await this.fingerprint.hasPermission().catch(() => undefined);
     this.hasFingerprintPermission = !!choice?.hasPermission;
+    const isOwn = this.hasFingerprintPermission && (await this.fingerprint.isOfLastUser().catch(() => false));
     if (
-      this.hasFingerprintPermission &&
+      isOwn &&
       this.isShown &&
       !this.code &&
       !this.steps.get(Steps.TriedBiometric) &&
