@@ -137,9 +137,7 @@ export class AppComponent implements OnInit {
     if (localStorage.getItem(Constants.colorBlindStorageKey)) {
       document.body.classList.add('color-blind');
     }
-    if (StorageManager.get(Constants.leaversStorageKey)) {
-      void this.takeLeaveAgain();
-    }
+    void this.takeLeaveAgain();
   }
 
   /** The launch check: a stored sign-in that the back end refuses ends here. A further try goes on from what is known. */
@@ -175,10 +173,13 @@ export class AppComponent implements OnInit {
     );
   }
 
+  /** For a sign-out that the back end couldn't hear of. */
   private async takeLeaveAgain(): Promise<void> {
     await firstPageStands;
-    const { SignOutService } = await import('./services/core/sign-out.service');
-    await this.injector.get(SignOutService).takeLeaveAgain();
+    if (StorageManager.get(Constants.leaversStorageKey)) {
+      const { SignOutService } = await import('./services/core/sign-out.service');
+      await this.injector.get(SignOutService).takeLeaveAgain();
+    }
   }
 
   /** What led to the page on screen, such as a notification, may tell of something that the page doesn't show yet. */
@@ -227,6 +228,7 @@ export class AppComponent implements OnInit {
     this.events.subscribe('network:online', () => {
       void this.messages.showSuccessToast('errors.internetConnected', 'errors.noInternetAccess');
       void this.versions.checkForUpdates();
+      void this.takeLeaveAgain();
     });
     // Before the attribution service, whose start may take long.
     HardWareNavigationHelper.init(this.backButtonServices);

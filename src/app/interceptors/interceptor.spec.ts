@@ -26,7 +26,7 @@ import { AuthenticationService } from '@app/services/core/authentication.service
 import { MessagesService } from '@app/services/core/messages.service';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { BackEndCalls } from '@app/utilities/back-end-calls';
-import { orFound } from '@app/utilities/lost-answers';
+import { isUnsent, orFound } from '@app/utilities/lost-answers';
 import { isTold } from '@app/utilities/told-failures';
 import { Interceptor } from './interceptor';
 
@@ -192,6 +192,19 @@ describe('the token interceptor', () => {
   });
 
   it.each([
+    ['none', 'wifi', true],
+    ['none', 'none', true],
+    ['wifi', 'none', false],
+  ])('network "%s" at a request and "%s" when it fails: it never left the phone: %s', (before, after, is) => {
+    const failures: unknown[] = [];
+    network.connectionType = before;
+    ask('a', failures);
+    network.connectionType = after;
+    server.expectOne(api + 'a').error(new ProgressEvent('error'));
+    expect(failures.map(isUnsent)).toEqual([is]);
+  });
+
+  it.each([
     ['only after a look that has found nothing', undefined, 1],
     ['never when the change was made all the same', 'made', 0],
   ])('tells a 500 %s', async (_, found, words) => {
@@ -283,6 +296,8 @@ describe('the token interceptor', () => {
       fail();
       reply('a');
       server.expectNone(api + 'login');
+      // Somebody sets the clock back, which makes no pause longer.
+      vi.setSystemTime(Date.now() - 3_600_000);
       vi.advanceTimersByTime(2000);
       reply('a');
       fail();

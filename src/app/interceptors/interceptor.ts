@@ -23,6 +23,7 @@ import {
   timer,
 } from 'rxjs';
 import { environment } from '@environments/environment';
+import { Constants } from '@app/constants';
 import { NetworkState } from '@app/device/network-state';
 import { DevicePlatform, osHeader } from '@app/device/platform';
 import { HttpStatusCode } from '@app/enum/http-status-code.enum';
@@ -36,7 +37,6 @@ import { isTold, markTold } from '@app/utilities/told-failures';
 
 // Some phones wait for ever for an answer that was lost on the way.
 const longestWaitMs = 60_000;
-const longestUploadMs = 300_000;
 // A refresh without an answer would hold back every other request.
 const longestRefreshMs = 30_000;
 const longestPauseMs = 30_000;
@@ -52,13 +52,14 @@ export class Interceptor implements HttpInterceptor {
   private readonly platform = inject(DevicePlatform);
   private refresh?: Observable<TokenReply>;
   private failedRefreshes = 0;
+  /** By a clock that nobody can set. */
   private nextRefresh = 0;
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     return (isBackEnd(request.url) ? this.ask(request, next) : next.handle(request)).pipe(
       timeout({
         // Counted anew with each part that arrives, and when the request is repeated with another token.
-        each: carriesFile(request.body) ? longestUploadMs : longestWaitMs,
+        each: carriesFile(request.body) ? Constants.longestUploadMs : longestWaitMs,
         with: () => throwError(() => new HttpErrorResponse({ url: request.url, statusText: 'Timeout' })),
       }),
     );
@@ -124,7 +125,7 @@ export class Interceptor implements HttpInterceptor {
       event instanceof HttpResponse &&
       event.status === HttpStatusCode.Ok &&
       event.headers.get('is-token-expired');
-    if (expired && !this.refresh && this.isCurrent(token) && Date.now() >= this.nextRefresh) {
+    if (expired && !this.refresh && this.isCurrent(token) && performance.now() >= this.nextRefresh) {
       this.refreshToken().subscribe({ error: () => undefined });
     }
   }
@@ -155,7 +156,7 @@ export class Interceptor implements HttpInterceptor {
   /** The one refresh that runs, or a new one. It ends with the sign-in that it belongs to. */
   private refreshToken(): Observable<TokenReply> {
     const { authentication } = this;
-    const pauseMs = this.nextRefresh - Date.now();
+    const pauseMs = this.nextRefresh - performance.now();
     const request = defer(() => {
       // Shared with a sign-out, which needs the new tokens: the old ones are spent as soon as this is sent.
       authentication.renewal = this.requestAccessToken().pipe(
@@ -174,7 +175,7 @@ export class Interceptor implements HttpInterceptor {
           markTold(error);
         } else if (error.status >= 500) {
           // Every reply near the token's end would ask again.
-          this.nextRefresh = Date.now() + Math.min(1000 * 2 ** ++this.failedRefreshes, longestPauseMs);
+          this.nextRefresh = performance.now() + Math.min(1000 * 2 ** ++this.failedRefreshes, longestPauseMs);
         }
         return throwError(() => error);
       }),

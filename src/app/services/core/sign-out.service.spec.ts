@@ -1,11 +1,13 @@
-import { provideHttpClient } from '@angular/common/http';
+import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Biometrics } from '@app/device/biometrics';
 import { CredentialStore } from '@app/device/credential-store';
+import { NetworkState } from '@app/device/network-state';
 import { DevicePlatform } from '@app/device/platform';
+import { Interceptor } from '@app/interceptors/interceptor';
 import { FcmService } from './fcm.service';
 import { LogService } from './log.service';
 import { MessagesService } from './messages.service';
@@ -16,6 +18,7 @@ import { AuthenticationService } from './authentication.service';
 
 describe('signing out', () => {
   const opened: string[] = [];
+  const network = { connectionType: 'wifi' };
 
   beforeEach(() => {
     opened.length = 0;
@@ -25,9 +28,11 @@ describe('signing out', () => {
     localStorage.setItem('user-profile', '{"username":"me"}');
     TestBed.configureTestingModule({
       providers: [
-        provideHttpClient(),
+        provideHttpClient(withInterceptorsFromDi()),
         provideHttpClientTesting(),
         provideTranslateService(),
+        { provide: HTTP_INTERCEPTORS, useClass: Interceptor, multi: true },
+        { provide: NetworkState, useFactory: () => network },
         { provide: DevicePlatform, useValue: { kind: 'android' } },
         { provide: Biometrics, useValue: {} },
         { provide: CredentialStore, useValue: {} },
@@ -48,7 +53,13 @@ describe('signing out', () => {
     ],
     ['a refused renewal', { 'delete-device old': 401, 'login old': 400 }, ['delete-device old', 'login old']],
     ['the same user back already', { 'delete-device old': 200, back: 1 }, ['delete-device old']],
-    ['no network', { 'delete-device old': 0 }, ['delete-device old'], ['delete-device old', 'logout old']],
+    ['no answer', { 'delete-device old': 0 }, ['delete-device old'], ['delete-device old', 'logout old']],
+    [
+      'no network',
+      { 'delete-device old': 0, offline: 1 },
+      ['delete-device old'],
+      ['delete-device old', 'logout old'],
+    ],
     [
       'no network, and the same user back at the next start',
       { 'delete-device old': 0, back: 1 },
@@ -63,6 +74,7 @@ describe('signing out', () => {
     ],
   ])('with %s', async (_, answers: Record<string, number>, expected, atNextStart: string[] = []) => {
     const service = TestBed.inject(SignOutService);
+    network.connectionType = answers['offline'] ? 'none' : 'wifi';
     service.signOut();
     expect([opened, localStorage.getItem('auth-token')]).toEqual([['/public/login'], null]);
     if (answers['back']) {
@@ -72,6 +84,12 @@ describe('signing out', () => {
     void service.takeLeaveAgain();
     expect(await answerAll({})).toEqual(atNextStart);
     expect(localStorage.getItem('leavers')).toBeNull();
+  });
+
+  it('takes no notice of a list of leavers that it can not have written', async () => {
+    localStorage.setItem('leavers', '[null,5,{}]');
+    void TestBed.inject(SignOutService).takeLeaveAgain();
+    expect(await answerAll({})).toEqual([]);
   });
 
   it('leaves with the tokens of a renewal that is under way', async () => {

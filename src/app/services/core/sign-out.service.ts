@@ -9,7 +9,7 @@ import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { TokenReply } from '@app/models/sign-in.model';
 import { AccountService } from '@app/services/account.service';
 import { NotificationsService } from '@app/services/notifications.service';
-import { isAnswerLost } from '@app/utilities/lost-answers';
+import { isRefusal } from '@app/utilities/lost-answers';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { AuthenticationService } from './authentication.service';
 import { FcmService } from './fcm.service';
@@ -38,7 +38,8 @@ export class SignOutService {
     const { renewal } = authentication;
     const leaver: Leaver = {
       username: authentication.getUsername() ?? '',
-      device: this.fcm.tokenState.value,
+      // The push service may not have answered yet in this run.
+      device: this.fcm.tokenState.value ?? StorageManager.get(Constants.deviceTokenStorageKey),
       tokens: { access_token: authentication.getToken(), refresh_token: authentication.getRefreshToken() },
     };
     authentication.forgetUser();
@@ -46,7 +47,7 @@ export class SignOutService {
     void this.navigation.navigateRoot('/public/login', { replaceUrl: true });
   }
 
-  /** At a later start, for those whose leave got lost. */
+  /** At a later start, or when the network is back, for those whose leave got lost. */
   async takeLeaveAgain(): Promise<void> {
     await Promise.all(leavers().map(leaver => this.takeLeave(leaver)));
   }
@@ -70,7 +71,8 @@ export class SignOutService {
       forget(leaver);
     } catch (error) {
       console.warn('The back end has not heard of the sign-out.');
-      if (!isAnswerLost(error)) {
+      // What was never sent waits, too.
+      if (isRefusal(error)) {
         forget(leaver);
       }
     }
@@ -106,7 +108,8 @@ export class SignOutService {
 }
 
 function leavers(): Leaver[] {
-  return StorageManager.get(Constants.leaversStorageKey) ?? [];
+  const stored = StorageManager.get<Leaver[]>(Constants.leaversStorageKey);
+  return Array.isArray(stored) ? stored.filter(leaver => leaver?.tokens) : [];
 }
 
 function remember(leaver: Leaver): void {
