@@ -90,6 +90,10 @@ test('an account whose address must change takes a new one', async ({ page, sand
   await typeCode(page, alwaysRight);
   await expect(page.getByText('Not now')).toBeVisible();
   // The code was right and is spent: only the sign-in is tried again.
+  const maintenance = { path: 'is-application-under-maintenance', kind: 'status', status: 400, times: 1 };
+  await sandbox.post('faults', { ...maintenance, account: userName });
+  await page.getByRole('button', { name: 'Verify', exact: true }).click();
+  await expect(page.getByText('Unable to sign you in')).toBeVisible();
   await page.getByRole('button', { name: 'Verify', exact: true }).click();
   await expect(page).toHaveURL(/\/client\/home/);
 });

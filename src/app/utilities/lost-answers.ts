@@ -26,10 +26,7 @@ export function isUnsent(failure: unknown): boolean {
 
 /** Neither a reply nor a clear refusal came: the change may have been made all the same. */
 export function isAnswerLost(failure: unknown): boolean {
-  return (
-    !isUnsent(failure) &&
-    (!(failure instanceof HttpErrorResponse) || failure.status === 0 || failure.status >= 500)
-  );
+  return !isUnsent(failure) && !isRefusal(failure);
 }
 
 /** A sign-in is refused by its status, not by a reply. */

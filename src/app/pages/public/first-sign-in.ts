@@ -5,7 +5,7 @@ import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import type { Grant } from '@app/services/core/grant';
 import { MessagesService } from '@app/services/core/messages.service';
-import { isRefusal } from '@app/utilities/lost-answers';
+import { isAnswerLost, isRefusal } from '@app/utilities/lost-answers';
 import { firstError } from '@app/utilities/replies';
 import { isTold, markTold } from '@app/utilities/told-failures';
 
@@ -67,7 +67,7 @@ export class FirstSignIn {
           }
         },
         error: error => {
-          this.settle(isRefusal(error) ? 'no' : 'perhaps');
+          this.settle(isAnswerLost(error) ? 'perhaps' : 'no');
           // Nobody has tried to sign in yet: the words for that would mislead.
           if (!isTold(error)) {
             void this.messages.showErrorToast();

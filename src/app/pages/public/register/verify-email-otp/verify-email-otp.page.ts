@@ -30,6 +30,8 @@ export class VerifyEmailOtpPage extends RegistrationStep {
 
   readonly record = this.needs<SendOTP>(Steps.RegistartionSendEmailOTP, 'public/register') ?? {};
   readonly change = this.authentication.attempt.uaePassChangeEmailRequired;
+  /** Of whoever came by password, and signs in with the same one. Nobody else keeps it once that is granted. */
+  private readonly password = this.keys.get<CredentialVm>(Steps.LoginCredentials)?.password;
   /** A right code is spent: if the sign-in after it fails, the next press only signs in. */
   private isConfirmed = false;
 
@@ -72,12 +74,10 @@ export class VerifyEmailOtpPage extends RegistrationStep {
 
   private login(): Observable<Grant> {
     const { code, uaePassProfile } = this.change ?? {};
-    // Who came by password signs in with the same one.
-    const password = this.keys.get<CredentialVm>(Steps.LoginCredentials)?.password;
     const { emailAddress } = this.record;
     return this.authentication.login(
       emailAddress,
-      password,
+      this.password,
       undefined,
       spinner,
       code,
