@@ -57,6 +57,8 @@ test('a wallet is disabled from its row, unless the back end refuses', async ({ 
   await page.getByRole('tab', { name: 'Fines' }).click();
   await page.getByRole('tab', { name: 'Home' }).click();
   await expect(page.getByText('519.25')).toBeVisible();
+  // Its place is for an active one by now.
+  await expect(page.locator('.wallet .name')).toHaveText([/Main/, /Family/, /Weekend/]);
 });
 
 test('sections that could not be read move no button', async ({ page, sandbox }) => {

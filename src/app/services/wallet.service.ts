@@ -1,4 +1,5 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { of, switchMap, takeUntil } from 'rxjs';
 import type { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
 import type {
@@ -8,11 +9,16 @@ import type {
   Wallet,
   WalletChargeFilter,
 } from '@app/models/wallet.model';
+import { beforeSending } from '@app/utilities/lost-answers';
 import { changes, shows } from '@app/utilities/news';
+import { sameId } from '@app/utilities/replies';
+import { AuthenticationService } from './core/authentication.service';
 import { ServiceBase, type Reply } from './service-base';
 
 @Injectable({ providedIn: 'root' })
 export class WalletService extends ServiceBase {
+  private readonly authentication = inject(AuthenticationService);
+
   /** Disabled wallets included. */
   getAll(containerIds?: string[], flags?: InterceptorEnums[]): Reply<Wallet[]> {
     return shows(['wallets'], this.get('wallets', containerIds, flags));
@@ -26,9 +32,21 @@ export class WalletService extends ServiceBase {
     return changes(['wallets'], this.post('wallets-add', wallet, containerIds));
   }
 
-  /** Takes the listed wallet with one thing changed: a name, or `isActive`. */
+  /** Takes the whole record. `change` makes sure that it is an up-to-date one. */
   edit(wallet: Wallet, containerIds?: string[]): Reply {
     return changes(['wallets', 'vehicles'], this.post('wallets-edit', wallet, containerIds));
+  }
+
+  /** Gives a wallet another name or `isActive`. What another page or phone has changed meanwhile stays. */
+  change({ code }: Wallet, change: Partial<Wallet>): Reply {
+    return this.getAll().pipe(
+      beforeSending(),
+      takeUntil(this.authentication.signedOut),
+      switchMap((reply): Reply => {
+        const wallet = reply.isSuccess && reply.data.find(other => sameId(other.code, code));
+        return wallet ? this.edit({ ...wallet, ...change }) : of({ ...reply, isSuccess: false });
+      }),
+    );
   }
 
   assignToVehicle(assignment: AssignWallet, containerIds?: string[]): Reply {

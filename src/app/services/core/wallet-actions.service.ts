@@ -68,11 +68,13 @@ export class WalletActionsService {
   /** Enables a disabled wallet and disables an active one. */
   enableWallet(wallet: Wallet): void {
     const isActive = !wallet.isActive;
-    this.calls.send(wallet.code, this.wallets.edit({ ...wallet, isActive }), {
-      done: () =>
+    this.calls.send(wallet.code, this.wallets.change(wallet, { isActive }), {
+      done: () => {
+        wallet.isActive = isActive;
         void this.messages.showSuccessToast(
           isActive ? 'wallets.enableWalletsMessage' : 'wallets.disableWalletsMessage',
-        ),
+        );
+      },
     });
   }
 }

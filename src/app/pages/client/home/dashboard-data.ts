@@ -58,6 +58,7 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
   recentAnnouncements = false;
   /** By the key of a read: whether it gave no data the last time. */
   readonly failed: Record<string, boolean> = {};
+  private wallets?: Wallet[];
   private readonly arrived = new Set<string>();
   private isDrawn = false;
 
@@ -68,6 +69,11 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
 
   ngAfterViewInit(): void {
     this.isDrawn = true;
+  }
+
+  override ionViewDidLeave(): void {
+    this.availableWallets = this.wallets && activeWallets(this.wallets).slice(0, 3);
+    super.ionViewDidLeave();
   }
 
   loadData(): void {
@@ -86,8 +92,9 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
       'wallets',
       () => this.walletService.getAll(this.spinners('homeBalanceId', 'homeVehclesWalletId'), ignoreSpinner),
       wallets => {
-        // One that is disabled stays in sight, where it can be enabled again.
+        // One that was disabled stays in sight until the page is left: it can be enabled again there.
         const isInSight = (code: string) => this.availableWallets?.some(wallet => sameId(wallet.code, code));
+        this.wallets = wallets;
         this.availableWallets = wallets
           .filter(({ code, isActive }) => isActive || isInSight(code))
           .slice(0, 3);

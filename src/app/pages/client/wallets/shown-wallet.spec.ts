@@ -7,11 +7,11 @@ import { of, throwError } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { Wallet } from '@app/models/wallet.model';
 import { pageProviders } from '@app/pages/page-providers';
+import { ApiHelperService } from '@app/services/core/api-helper.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
-import { WalletService } from '@app/services/wallet.service';
 import { ManageWalletPage } from './manage-wallet/manage-wallet.page';
 
 describe('a wallet on screen', () => {
@@ -25,14 +25,17 @@ describe('a wallet on screen', () => {
     defaultAccount: false,
     isActive: true,
   };
-  const edit = vi.fn();
-  const getAll = vi.fn();
+  const post = vi.fn();
+  const get = vi.fn();
   const showSuccessToast = vi.fn();
   const params: { code?: string } = {};
+  /** Another phone has changed it since it was shown. */
+  const listed: Wallet = { ...wallet, balance: 2, arabicName: 'شغل' };
   let shown: Wallet;
 
   beforeEach(() => {
-    edit.mockReset().mockReturnValue(of({ isSuccess: false, data: null }));
+    post.mockReset().mockReturnValue(of({ isSuccess: false, data: null }));
+    get.mockReset().mockReturnValue(of({ isSuccess: true, data: [listed] }));
     showSuccessToast.mockReset();
     params.code = 'W1';
     const messages = { showApiError: vi.fn(), showErrorToast: vi.fn(), showSuccessToast };
@@ -43,10 +46,7 @@ describe('a wallet on screen', () => {
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap: { get: () => params.code } } } },
         { provide: MessagesService, useValue: messages },
         { provide: NavController, useValue: { pop: async () => true } },
-        {
-          provide: WalletService,
-          useValue: { edit, getAll, create: () => throwError(() => new HttpErrorResponse({ status: 0 })) },
-        },
+        { provide: ApiHelperService, useValue: { getInterceptorHeaders: () => undefined, get, post } },
       ],
     });
     shown = { ...wallet };
@@ -64,9 +64,10 @@ describe('a wallet on screen', () => {
     ['is there after all', ['W1'], 'wallets.addWalletSuccess'],
     ['has only an older namesake', ['W1', 'W2'], undefined],
   ])('that was added without an answer %s', (_, codesBefore, message) => {
-    const listed = (codes: string[]) =>
+    const withCodes = (codes: string[]) =>
       of({ isSuccess: true, data: codes.map(code => ({ ...wallet, code, englishName: 'Trips' })) });
-    getAll.mockReturnValueOnce(listed(codesBefore)).mockReturnValue(listed(['W1', 'W2']));
+    get.mockReturnValueOnce(withCodes(codesBefore)).mockReturnValue(withCodes(['W1', 'W2']));
+    post.mockReturnValue(throwError(() => new HttpErrorResponse({ status: 0 })));
     params.code = undefined;
     const page = TestBed.runInInjectionContext(() => new ManageWalletPage());
     page.ngOnInit();
@@ -78,8 +79,14 @@ describe('a wallet on screen', () => {
   it('stays as it is when a change is refused', () => {
     rename('en');
     TestBed.inject(WalletActionsService).enableWallet(shown);
-    expect(edit).toHaveBeenCalledTimes(2);
+    expect(post).toHaveBeenCalledTimes(2);
     expect(shown).toEqual(wallet);
+  });
+
+  it('stays as it is when the wallets can not be read', () => {
+    get.mockReturnValue(of({ isSuccess: false, data: null }));
+    rename('en');
+    expect(post).not.toHaveBeenCalled();
   });
 
   it.each([
@@ -88,12 +95,13 @@ describe('a wallet on screen', () => {
     ['fr', { englishName: 'Trips' }],
   ])('gets a new name for the language %s only', (language, change) => {
     rename(language);
-    expect(edit).toHaveBeenCalledWith({ ...wallet, ...change });
+    expect(post.mock.lastCall?.[1]).toEqual({ ...listed, ...change });
   });
 
-  it('is disabled', () => {
-    edit.mockReturnValue(of({ isSuccess: true, data: null }));
+  it('is disabled, and shows it before the wallets are read again', () => {
+    post.mockReturnValue(of({ isSuccess: true, data: null }));
     TestBed.inject(WalletActionsService).enableWallet(shown);
-    expect(edit).toHaveBeenCalledWith({ ...wallet, isActive: false });
+    expect(post.mock.lastCall?.[1]).toEqual({ ...listed, isActive: false });
+    expect(shown.isActive).toBe(false);
   });
 });

@@ -57,7 +57,7 @@ export class ManageWalletPage extends BaseComponent {
 
   private rename(wallet: Wallet, name: string): Reply<unknown> {
     return this.walletService
-      .edit(this.renamed(wallet, name))
+      .change(wallet, this.renamed(name))
       .pipe(orFound<unknown>(() => this.findNamed(name, ({ code }) => sameId(code, wallet.code))));
   }
 
@@ -82,9 +82,8 @@ export class ManageWalletPage extends BaseComponent {
   }
 
   /** Only the name of the current language changes. */
-  private renamed(wallet: Wallet, name: string): Wallet {
-    const isArabic = this.currentLanguage === LanguageEnum.Arabic;
-    return { ...wallet, [isArabic ? 'arabicName' : 'englishName']: name };
+  private renamed(name: string): Partial<Wallet> {
+    return this.currentLanguage === LanguageEnum.Arabic ? { arabicName: name } : { englishName: name };
   }
 
   private walletToRename(): Wallet | undefined {
