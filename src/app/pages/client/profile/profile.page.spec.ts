@@ -59,6 +59,7 @@ describe('a mobile number that is deleted', () => {
     const held = [[first, second], heldByThen, heldByThen];
     const page = open(answer, () => ({ additionalMobileNumbers: held.shift() }));
     page.onDeleteMobileNumberClick(first);
+    expect(page.userProfile?.additionalMobileNumbers).toEqual(heldByThen);
     page.ionViewWillEnter();
     expect(page.userProfile?.additionalMobileNumbers).toEqual(heldByThen);
     expect(TestBed.inject(MessagesService).showSuccessToast).toHaveBeenCalledTimes(Number(isTold));

@@ -51,6 +51,7 @@ export class ProfilePage extends BaseComponent {
   lookupSecondaryAuthentication: Lookup[] = [];
   isAllowedToCloseAccount = false;
   isRequestSubmitted = false;
+  isUploading = false;
   isChangingNumbers = false;
   isSaving = false;
 
@@ -126,7 +127,7 @@ export class ProfilePage extends BaseComponent {
         throw markTold(failure);
       }),
     );
-    this.send('isLoading', upload, {
+    this.send('isUploading', upload, {
       done: () => {
         void this.messages.showSuccessToast('profile.profilePictureSuccess');
         this.profileImage = file;
@@ -153,7 +154,12 @@ export class ProfilePage extends BaseComponent {
         ),
     );
     this.send('isChangingNumbers', deletion, {
-      done: () => void this.messages.showSuccessToast('profile.deleteMobileNumberSuccessMessage'),
+      done: () => {
+        this.showNumbers(({ additionalMobileNumbers }) => ({
+          additionalMobileNumbers: additionalMobileNumbers.filter(number => number !== mobileNumber),
+        }));
+        void this.messages.showSuccessToast('profile.deleteMobileNumberSuccessMessage');
+      },
     });
   }
 
@@ -165,7 +171,15 @@ export class ProfilePage extends BaseComponent {
         .pipe(this.orInProfile(profile => isSameMobileNumber(profile.mobileNumber, mobileNumber))),
     );
     this.send('isChangingNumbers', change, {
-      done: () => void this.messages.showSuccessToast('profile.primaryNumberChanged'),
+      done: () => {
+        this.showNumbers(({ mobileNumber: former, additionalMobileNumbers }) => ({
+          mobileNumber: listed,
+          additionalMobileNumbers: additionalMobileNumbers.map(number =>
+            number === listed ? former : number,
+          ),
+        }));
+        void this.messages.showSuccessToast('profile.primaryNumberChanged');
+      },
     });
   }
 
@@ -239,6 +253,11 @@ export class ProfilePage extends BaseComponent {
       });
       this.settings.enable();
     }
+  }
+
+  /** At once: until the profile has been read anew, they could be changed a second time. */
+  private showNumbers(change: (profile: Profile) => Partial<Profile>): void {
+    this.userProfile = this.userProfile && { ...this.userProfile, ...change(this.userProfile) };
   }
 
   /** A change without an answer was made after all if a new reading of the profile says so. */

@@ -16,6 +16,7 @@ import { WalletCardService } from '@app/services/wallet-card.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import { lastMonth } from '@app/utilities/dates';
+import { sameId } from '@app/utilities/replies';
 import { CardChangesService } from './card-changes.service';
 import { withDisplayFields } from './card-display';
 import { ParkingCardComponent } from './parking-card/parking-card.component';
@@ -115,7 +116,12 @@ export class WalletCardPage extends ListPage<WalletCard, WalletCardFilter> {
       isMade: changed => changed.isActive === isActive,
     });
     this.send('isSwitching', call, {
-      done: () => void this.messages.showSuccessToast(success),
+      done: () => {
+        this.entities = this.entities?.map(other =>
+          sameId(other.id, card.id) ? { ...other, isActive } : other,
+        );
+        void this.messages.showSuccessToast(success);
+      },
     });
   }
 

@@ -6,6 +6,7 @@ import { ListPage } from '@app/pages/list-page';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
+import { sameId } from '@app/utilities/replies';
 import { OtherVehicleComponent } from '../other-vehicle/other-vehicle.component';
 import { VehicleRemovalService } from '../vehicle-removal.service';
 
@@ -34,6 +35,7 @@ export class OtherVehiclesTabComponent extends ListPage<Vehicle> {
   removeVehicle(vehicle: Vehicle): void {
     this.send('isRemoving', () => this.removal.remove(vehicle), {
       done: () => {
+        this.entities = this.entities?.filter(({ id }) => !sameId(id, vehicle.id));
         this.removal.tellRemoved(vehicle);
         this.handleVehicleRemoved.emit(vehicle.id);
       },

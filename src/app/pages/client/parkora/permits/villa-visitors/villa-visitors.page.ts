@@ -77,7 +77,10 @@ export class VillaVisitorsPage extends ListPage<string, object, string[]> {
           ),
     );
     this.send('isRemoving', removal, {
-      done: () => void this.messages.showSuccessToast('villaVisitors.removeVillaVisitorSuccess'),
+      done: () => {
+        this.entities = this.entities?.filter(number => number !== mobileNumber);
+        void this.messages.showSuccessToast('villaVisitors.removeVillaVisitorSuccess');
+      },
     });
   }
 
