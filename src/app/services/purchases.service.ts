@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { forkJoin, map, type Observable } from 'rxjs';
+import { Constants } from '@app/constants';
 import type { Change } from '@app/models/change.model';
 import type { ParkraFinesCheckout } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
@@ -88,8 +89,8 @@ export class PurchasesService {
           map(permit => permit && { permitNum: permit.permitNum }),
         ),
     };
-    // Its documents go first.
-    return { ...change, longestWaitMs: 120_000 };
+    // It carries documents.
+    return { ...change, longestWaitMs: Constants.longestUploadMs };
   }
 
   renewal({ permitNumber, permitPeriod }: PermitRenewal): Purchase {
