@@ -10,7 +10,7 @@ export class StorageManager {
   }
 
   static remove(key: string): void {
-    localStorage.removeItem(key);
+    write(localStorage, key, undefined);
   }
 
   static setTemporary(key: string, value: unknown): void {
@@ -22,16 +22,25 @@ export class StorageManager {
   }
 }
 
+/** What a full phone refuses to store lasts as long as the app runs. */
+const unstored = new Map<string, string>();
+
 function write(storage: Storage, key: string, value: unknown): void {
-  if (value === undefined) {
-    storage.removeItem(key);
-  } else {
-    storage.setItem(key, JSON.stringify(value));
+  unstored.delete(key);
+  // Also before a new value: if that is refused, an older one, such as another user's token, must not come back.
+  storage.removeItem(key);
+  if (value !== undefined) {
+    const text = JSON.stringify(value);
+    try {
+      storage.setItem(key, text);
+    } catch {
+      unstored.set(key, text);
+    }
   }
 }
 
 function read<T>(storage: Storage, key: string): T | undefined {
-  const text = storage.getItem(key);
+  const text = unstored.get(key) ?? storage.getItem(key);
   if (!text) {
     return undefined;
   }

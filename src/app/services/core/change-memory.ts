@@ -64,7 +64,7 @@ export class ChangeMemory {
 
   private stored(): Remembered[] {
     const stored = StorageManager.get<Remembered[]>(Constants.unconfirmedPaymentsStorageKey);
-    return Array.isArray(stored) ? stored.filter(isRecent) : [];
+    return Array.isArray(stored) ? stored.filter(change => change?.things && isRecent(change)) : [];
   }
 }
 
