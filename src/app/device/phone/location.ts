@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 import { DeviceLocation, type Position, PositionError, type StreetAddress } from '../location';
 
 @Injectable()
@@ -6,7 +7,9 @@ export class PhoneLocation extends DeviceLocation {
   async position(): Promise<Position> {
     const { Geolocation } = await import('@capacitor/geolocation');
     try {
-      const options = { enableHighAccuracy: true, maximumAge: 60_000, timeout: 2000 };
+      // iPhones find each position anew, whatever age is allowed.
+      const timeout = Capacitor.getPlatform() === 'ios' ? 10_000 : 2000;
+      const options = { enableHighAccuracy: true, maximumAge: 60_000, timeout };
       const { latitude, longitude } = (await Geolocation.getCurrentPosition(options)).coords;
       return { latitude, longitude };
     } catch (error) {

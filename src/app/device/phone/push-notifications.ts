@@ -36,8 +36,8 @@ export class PhonePushNotifications extends PushNotifications {
     const { receive } = await plugIn.requestPermissions();
     if (receive !== 'granted') return false;
     if (Capacitor.getPlatform() === 'android') {
-      // What comes without a channel of its own goes there; the manifest names it.
-      await plugIn.createChannel({ id: 'wayl', name: 'WAYL', importance: 4 });
+      // What comes without a channel of its own goes there; the manifest names it. Android 7 has no channels and refuses.
+      await plugIn.createChannel({ id: 'wayl', name: 'WAYL', importance: 4 }).catch(() => undefined);
     }
     await plugIn.register();
     return true;
