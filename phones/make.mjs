@@ -17,6 +17,10 @@ try {
     allowPositionals: true,
     options: { sandbox: { type: 'string' } },
   });
+  // PowerShell takes "--sandbox" away and leaves its address.
+  if (/^https?:/.test(positionals.at(-1))) {
+    values.sandbox = positionals.pop();
+  }
   const unknown = positionals.find(name => !(name in nextSteps));
   if (unknown) {
     throw new Error(`There is no project for "${unknown}", only for android and ios.`);

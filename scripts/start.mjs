@@ -1,4 +1,5 @@
-// Starts the sandbox and the app. Ctrl-C ends both, and so does the failure of one of them.
+// npm start [network]
+// Starts the sandbox and the app, with "network" for phones nearby, too. Ctrl-C ends both, and so does the failure of one.
 import { spawn } from 'node:child_process';
 import { installPackages } from './install.mjs';
 import { isFree } from './ports.mjs';
@@ -25,9 +26,8 @@ const programs = [
     'serve',
     '--port',
     String(appPort),
-    // A phone in the same network needs "0.0.0.0".
     '--host',
-    process.env.APP_HOST ?? 'localhost',
+    process.argv.includes('network') ? '0.0.0.0' : 'localhost',
   ]),
 ];
 let isEnding = false;
