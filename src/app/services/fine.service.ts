@@ -16,16 +16,14 @@ export class FineService extends ServiceBase {
 
   /** Toll fines. */
   searchFines(searchCriteria: SearchCriteria<FineFilter>, containerIds?: string[]): Reply<Paged<Fine>> {
-    return shows(['fines'], this.post<Paged<Fine>>('search-fines', searchCriteria, containerIds)).pipe(
-      this.allAsPaid,
-    );
+    const isUnpaidOnly = searchCriteria.searchFilters.searchIsPaid === false;
+    return this.search('search-fines', searchCriteria, isUnpaidOnly, containerIds);
   }
 
   /** Parking fines. */
   searchParkraFines(searchCriteria: SearchCriteria<FineFilter>, containerIds?: string[]): Reply<Paged<Fine>> {
-    return shows(['fines'], this.post<Paged<Fine>>('parkora/fines', searchCriteria, containerIds)).pipe(
-      this.allAsPaid,
-    );
+    const isUnpaidOnly = searchCriteria.searchFilters.isPaid === false;
+    return this.search('parkora/fines', searchCriteria, isUnpaidOnly, containerIds);
   }
 
   getById(id: Id, containerIds?: string[]): Reply<Fine> {
@@ -49,6 +47,19 @@ export class FineService extends ServiceBase {
   /** The dirhams of all paid, or all unpaid, toll fines. */
   getTotalFine(isPaid: boolean, containerIds?: string[]): Reply<number> {
     return shows(['fines'], this.get(`fines/total?${queryText({ isPaid })}`, containerIds));
+  }
+
+  private search(
+    path: string,
+    criteria: SearchCriteria<FineFilter>,
+    isUnpaidOnly: boolean,
+    containerIds?: string[],
+  ): Reply<Paged<Fine>> {
+    const search = (page = criteria): Reply<Paged<Fine>> =>
+      shows(['fines'], this.post(path, page, containerIds));
+    return isUnpaidOnly
+      ? this.memory.searchUnpaid(criteria, search, fine => this.asPaid(fine).isPaid)
+      : search().pipe(this.allAsPaid);
   }
 
   /** A fine that was just paid may take some minutes until it shows. */

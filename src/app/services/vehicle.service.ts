@@ -41,21 +41,21 @@ export class VehicleService extends ServiceBase {
     flags?: InterceptorEnums[],
   ): Reply<Paged<Vehicle>> {
     const searchFilters = { ...searchCriteria.searchFilters, includesPermits: true };
-    const search = { ...searchCriteria, searchFilters };
-    return shows(
-      ['vehicles'],
-      this.post<Paged<Vehicle>>('search-vehicles', search, containerIds, flags),
-    ).pipe(
-      map(reply => {
-        if (!reply.data?.items) {
-          return reply;
-        }
-        const all = reply.data.items.map(vehicle => this.asRegistered(vehicle));
-        const items =
-          searchFilters.searchIsRegistered === false ? all.filter(({ isRegistered }) => !isRegistered) : all;
-        const totalCount = reply.data.totalCount - all.length + items.length;
-        return { ...reply, data: { ...reply.data, items, totalCount } };
-      }),
+    const criteria = { ...searchCriteria, searchFilters };
+    const search = (page = criteria): Reply<Paged<Vehicle>> =>
+      shows(['vehicles'], this.post('search-vehicles', page, containerIds, flags));
+    if (searchFilters.searchIsRegistered === false) {
+      return this.memory.searchUnpaid(criteria, search, vehicle => this.asRegistered(vehicle).isRegistered);
+    }
+    return search().pipe(
+      map(reply =>
+        reply.data?.items
+          ? {
+              ...reply,
+              data: { ...reply.data, items: reply.data.items.map(vehicle => this.asRegistered(vehicle)) },
+            }
+          : reply,
+      ),
     );
   }
 

@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { defer, map, type Observable } from 'rxjs';
 import { Constants } from '@app/constants';
+import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { AuthenticationService } from './authentication.service';
 
@@ -37,10 +39,37 @@ export class ChangeMemory {
 
   /** The newest first. */
   concerning(things: string[]): Remembered[] {
-    return this.all
-      .filter(isRecent)
-      .filter(other => other.user === this.user && other.things.some(thing => things.includes(thing)))
-      .reverse();
+    return this.own.filter(other => other.things.some(thing => things.includes(thing))).reverse();
+  }
+
+  /**
+   * One page of what is still to be paid for. What has just been paid for may stand in the back end's pages for some
+   * minutes more: so much is asked for that the page is full without it.
+   */
+  searchUnpaid<T, C extends { pageNo: number; pageSize: number }>(
+    criteria: C,
+    search: (criteria: C) => Observable<ReplyEnvelope<Paged<T>>>,
+    isPaid: (record: T) => boolean,
+  ): Observable<ReplyEnvelope<Paged<T>>> {
+    const { pageNo, pageSize } = criteria;
+    return defer(() => {
+      const made = this.own.filter(({ isMade }) => isMade).flatMap(({ things }) => things).length;
+      if (!made) {
+        return search(criteria);
+      }
+      const all = pageSize ? { ...criteria, pageNo: 1, pageSize: pageNo * pageSize + made } : criteria;
+      return search(all).pipe(
+        map(reply => {
+          if (!reply.data?.items) {
+            return reply;
+          }
+          const { items, totalCount } = reply.data;
+          const unpaid = items.filter(record => !isPaid(record));
+          const page = pageSize ? unpaid.slice((pageNo - 1) * pageSize, pageNo * pageSize) : unpaid;
+          return { ...reply, data: { items: page, totalCount: totalCount - items.length + unpaid.length } };
+        }),
+      );
+    });
   }
 
   add(things: string[], choice?: string): Remembered {
@@ -60,6 +89,10 @@ export class ChangeMemory {
   save(): void {
     this.all = this.all.filter(isRecent);
     StorageManager.set(Constants.unconfirmedPaymentsStorageKey, this.all.length ? this.all : undefined);
+  }
+
+  private get own(): Remembered[] {
+    return this.all.filter(isRecent).filter(({ user }) => user === this.user);
   }
 
   private stored(): Remembered[] {
