@@ -14,16 +14,18 @@ export class WalletsToPay {
 
   /** At each entry: one may have been topped up meanwhile. */
   read(): void {
+    // Read anew by itself, it holds nobody up.
+    let isAwaited = true;
     this.calls.load(
       'wallets',
       () => {
-        this.isBeingRead = true;
+        this.isBeingRead = isAwaited;
         return this.walletService.getAll();
       },
       wallets => (this.list = wallets),
       {
         ended: how => {
-          this.isBeingRead = false;
+          this.isBeingRead = isAwaited = false;
           this.list = how === 'done' ? this.list : undefined;
         },
       },

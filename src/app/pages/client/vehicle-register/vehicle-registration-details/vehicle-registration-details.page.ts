@@ -75,7 +75,8 @@ export class VehicleRegistrationDetailsPage extends BaseComponent {
     this.load(
       'vehicle',
       () => {
-        this.state = 'loading';
+        // Only the first read holds the user up.
+        this.state = this.state === 'loaded' ? 'loaded' : 'loading';
         return this.vehicleService.getById(this.vehicleId);
       },
       vehicle => (this.vehicle = vehicle),

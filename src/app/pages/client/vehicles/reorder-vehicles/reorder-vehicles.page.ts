@@ -134,7 +134,8 @@ export class ReorderVehiclesPage extends BaseComponent {
     this.load(
       'order',
       () => {
-        this.state = 'loading';
+        // Only the first read holds the user up.
+        this.state = this.state === 'loaded' ? 'loaded' : 'loading';
         return this.vehicleService.searchVehicles(new SearchCriteria());
       },
       vehicles => {
