@@ -21,6 +21,14 @@ export abstract class DatedListPage<T, F extends Dates, D = Paged<T>> extends Li
     super.ionViewWillEnter();
   }
 
+  /** The phone may have slept over midnight. */
+  protected override readAnew(): void {
+    if (!this.hasOwnDates && !this.showFilter) {
+      this.initFilters();
+    }
+    super.readAnew();
+  }
+
   override search(): void {
     const { dateFrom, dateTo } = this.filter.searchFilters;
     const usual = lastMonth();

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { defer, of, throwError } from 'rxjs';
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
@@ -94,7 +95,10 @@ describe('ListPage', () => {
       override getAll() {
         const items = Array.from({ length: 10 }, () => ({ id: null, isPaid }));
         const page = answer({ items, totalCount: 20 });
-        return shows(['fines'], this.activeFilter.pageNo > 1 && !isPaid ? throwError(() => 0) : page);
+        return shows(
+          ['fines'],
+          this.activeFilter.pageNo > 1 && !isPaid ? throwError(() => new HttpErrorResponse({})) : page,
+        );
       }
     }
     TestBed.configureTestingModule({

@@ -193,7 +193,7 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
     return (record as { id?: Id }).id;
   }
 
-  private readAnew(): void {
+  protected readAnew(): void {
     this.loadEntities(true, true);
   }
 

@@ -21,6 +21,7 @@ import type {
 } from '@app/models/registration.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { changes, shows } from '@app/utilities/news';
+import { markUntold } from '@app/utilities/told-failures';
 import { AuthenticationService } from './core/authentication.service';
 import { ServiceBase, type Reply } from './service-base';
 
@@ -47,7 +48,11 @@ export class UserService extends ServiceBase {
     let succeeded = false;
     const profile: Reply<Profile> = this.get<Profile>('profile', containerIds).pipe(
       tap(reply => (succeeded = reply?.isSuccess)),
-      catchError(() => EMPTY),
+      catchError((failure: unknown) => {
+        // Nobody has asked for it: whoever needs it goes on without.
+        markUntold(failure);
+        return EMPTY;
+      }),
       finalize(() => {
         // By now the key may belong to a newer request.
         if (!succeeded && this.profileCache.get(key) === profile) {

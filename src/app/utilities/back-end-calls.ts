@@ -249,8 +249,11 @@ export class BackEndCalls {
   }
 
   resume(): void {
+    // First what stands there: a list that is read anew needs no next page.
+    if (this.isShown()) {
+      this.repeatAll(this.shown, ({ topics }) => topics.isOutdated);
+    }
     this.repeatAll(this.unfinished, () => true, true);
-    this.showNews();
   }
 
   /** The user wants to see everything anew; it follows with `resume`. */
