@@ -22,7 +22,7 @@ import { developmentRoutes } from './development.routes';
 import { Attribution } from './device/attribution';
 import { DeepLinks } from './device/deep-links';
 import { DevicePlatform } from './device/platform';
-import { Keyboard, NavigationBar, ScreenOrientation } from './device/screen';
+import { Keyboard, NavigationBar, ScreenOrientation, TextSize } from './device/screen';
 import { HttpStatusCode } from './enum/http-status-code.enum';
 import { LanguageEnum } from './enum/language.enum';
 import { AppVersionService } from './services/core/app-version.service';
@@ -82,6 +82,7 @@ export class AppComponent implements OnInit {
   private readonly navigationBar = inject(NavigationBar);
   private readonly orientation = inject(ScreenOrientation);
   private readonly keyboard = inject(Keyboard);
+  private readonly textSize = inject(TextSize);
   private readonly deepLinks = inject(DeepLinks);
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly attribution = inject(Attribution);
@@ -131,6 +132,7 @@ export class AppComponent implements OnInit {
 
   initializeApp(): void {
     StorageManager.set(Constants.requiredUpdateStorageKey, false);
+    this.textSize.growFromRoot().catch(error => console.warn(error));
     void this.device.ready().then(() => this.prepareDevice());
     // The splash screen looks the same from the first second to the last.
     setTimeout(() => void this.common.hideSplashScreen(), longestSplashMs);

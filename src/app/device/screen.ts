@@ -14,6 +14,11 @@ export abstract class ScreenOrientation {
   abstract lockToPortrait(): Promise<void>;
 }
 
+export abstract class TextSize {
+  /** Lets the root's font size carry the user's own text size, so that all that holds a text grows with it. */
+  abstract growFromRoot(): Promise<void>;
+}
+
 export abstract class Keyboard {
   /** The bar with "previous", "next" and "done" above the keyboard. */
   abstract showAccessoryBar(): Promise<void>;

@@ -29,7 +29,7 @@ import { phoneProviders } from '../phone/providers';
 import { OverlayWaitDialog } from '../phone/wait-dialog';
 import { DevicePlatform } from '../platform';
 import { PushNotifications } from '../push-notifications';
-import { Keyboard, NavigationBar, ScreenOrientation, SplashScreen, WaitDialog } from '../screen';
+import { Keyboard, NavigationBar, ScreenOrientation, SplashScreen, TextSize, WaitDialog } from '../screen';
 import { InstalledApps, SystemSettings } from '../system';
 import { DevelopmentDevice, isBackKey } from './development-device';
 import { DevelopmentPanel } from './development-panel.component';
@@ -54,6 +54,7 @@ import {
   BrowserScreenOrientation,
   BrowserSplashScreen,
   BrowserSystemSettings,
+  BrowserTextSize,
 } from './stand-ins';
 
 function startDevice(): void {
@@ -130,6 +131,7 @@ const standIns: (Provider | EnvironmentProviders)[] = [
   { provide: SplashScreen, useClass: BrowserSplashScreen },
   { provide: SystemBrowser, useClass: BrowserSystemBrowser },
   { provide: SystemSettings, useClass: BrowserSystemSettings },
+  { provide: TextSize, useClass: BrowserTextSize },
   { provide: WaitDialog, useClass: OverlayWaitDialog },
 ];
 

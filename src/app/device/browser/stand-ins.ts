@@ -5,7 +5,7 @@ import { Biometrics } from '../biometrics';
 import { CredentialStore } from '../credential-store';
 import { DeepLinks } from '../deep-links';
 import { Dialler, type EmailDraft, MapLauncher, MessageComposer } from '../hand-off';
-import { Keyboard, NavigationBar, ScreenOrientation, SplashScreen } from '../screen';
+import { Keyboard, NavigationBar, ScreenOrientation, SplashScreen, TextSize } from '../screen';
 import { InstalledApps, SystemSettings } from '../system';
 import { DevelopmentDevice } from './development-device';
 
@@ -118,6 +118,24 @@ export class BrowserNavigationBar extends NavigationBar {
 @Injectable()
 export class BrowserScreenOrientation extends ScreenOrientation {
   async lockToPortrait(): Promise<void> {}
+}
+
+/**
+ * In a browser's phone view "text-size-adjust" on the body enlarges letters as Android does: the letters alone. What the
+ * phone's plug-in is told, the app's own element is told here.
+ */
+@Injectable()
+export class BrowserTextSize extends TextSize {
+  async growFromRoot(): Promise<void> {
+    const sample = document.createElement('span');
+    sample.style.cssText = 'position: fixed; visibility: hidden; font-size: 100px';
+    sample.textContent = '0';
+    document.body.append(sample);
+    document.querySelector<HTMLElement>('app-root')!.style.setProperty('text-size-adjust', '100%');
+    new ResizeObserver(() => {
+      document.documentElement.style.fontSize = `${parseFloat(getComputedStyle(sample).fontSize)}%`;
+    }).observe(sample);
+  }
 }
 
 @Injectable()

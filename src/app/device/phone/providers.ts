@@ -26,12 +26,18 @@ import { PhoneCamera, PhoneDocumentPicker } from './media';
 import { PhoneNetworkState } from './network-state';
 import { PhonePlatform } from './platform';
 import { PhonePushNotifications } from './push-notifications';
-import { PhoneKeyboard, PhoneNavigationBar, PhoneScreenOrientation, PhoneSplashScreen } from './screen';
+import {
+  PhoneKeyboard,
+  PhoneNavigationBar,
+  PhoneScreenOrientation,
+  PhoneSplashScreen,
+  PhoneTextSize,
+} from './screen';
 import { PhoneInstalledApps, PhoneSystemSettings } from './system';
 import { OverlayWaitDialog } from './wait-dialog';
 import { DevicePlatform } from '../platform';
 import { PushNotifications } from '../push-notifications';
-import { Keyboard, NavigationBar, ScreenOrientation, SplashScreen, WaitDialog } from '../screen';
+import { Keyboard, NavigationBar, ScreenOrientation, SplashScreen, TextSize, WaitDialog } from '../screen';
 import { InstalledApps, SystemSettings } from '../system';
 
 /** The phone's plug-ins. */
@@ -61,5 +67,6 @@ export const phoneProviders: (Provider | EnvironmentProviders)[] = [
   { provide: SplashScreen, useClass: PhoneSplashScreen },
   { provide: SystemBrowser, useClass: PhoneSystemBrowser },
   { provide: SystemSettings, useClass: PhoneSystemSettings },
+  { provide: TextSize, useClass: PhoneTextSize },
   { provide: WaitDialog, useClass: OverlayWaitDialog },
 ];

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { Keyboard } from '@capacitor/keyboard';
 import { ScreenOrientation } from '@capacitor/screen-orientation';
 import { SplashScreen } from '@capacitor/splash-screen';
+import { TextZoom } from '@capacitor/text-zoom';
 import { Capacitor, SystemBars, SystemBarsStyle, SystemBarType } from '@capacitor/core';
 import * as device from '../screen';
 import { isPhone } from './plug-in';
@@ -32,6 +33,17 @@ export class PhoneNavigationBar extends device.NavigationBar {
 export class PhoneScreenOrientation extends device.ScreenOrientation {
   async lockToPortrait(): Promise<void> {
     if (isPhone) await ScreenOrientation.lock({ orientation: 'portrait' });
+  }
+}
+
+@Injectable()
+export class PhoneTextSize extends device.TextSize {
+  /** iPhones do so by themselves. Android's web view enlarges the letters alone, and begins anew with another size. */
+  async growFromRoot(): Promise<void> {
+    if (Capacitor.getPlatform() !== 'android') return;
+    const { value } = await TextZoom.getPreferred();
+    await TextZoom.set({ value: 1 });
+    document.documentElement.style.fontSize = `${value * 100}%`;
   }
 }
 
