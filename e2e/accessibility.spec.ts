@@ -85,6 +85,14 @@ const signedIn = [
   '/client/vehicleObstruction > [role=switch]',
 ];
 
+/** Number plates, tabs, steps and the side menu: what large letters must not cut. */
+const narrow = [
+  '/client/home > general.menu',
+  '/client/vehicles',
+  '/client/wallets > general.more > wallets.assign',
+  '/client/issue-parking-permit',
+];
+
 interface Overlay {
   dismiss?(): Promise<unknown>;
   close(): Promise<unknown>;
@@ -112,6 +120,14 @@ for (const language of ['en', 'ar']) {
       await checkAll(page, lines, language);
     });
   }
+  test.describe(() => {
+    test.use({ isMobile: true, viewport: { width: 360, height: 780 } });
+    test(`${language}: letters twice as large are all there`, async ({ page, sandbox }) => {
+      await page.goto(withoutTransitions);
+      await signIn(page, await sandbox.account());
+      await checkAll(page, narrow, language, cutNames);
+    });
+  });
 }
 
 function parts(lines: string[]): string[][] {
@@ -119,7 +135,12 @@ function parts(lines: string[]): string[][] {
   return starts.map(start => lines.slice(start, start + linesPerSignIn));
 }
 
-async function checkAll(page: Page, lines: string[], language: string): Promise<void> {
+async function checkAll(
+  page: Page,
+  lines: string[],
+  language: string,
+  findFaults = seriousFaults,
+): Promise<void> {
   test.setTimeout(120_000);
   const printed: string[] = [];
   page.on('console', message => {
@@ -138,7 +159,7 @@ async function checkAll(page: Page, lines: string[], language: string): Promise<
   await page.evaluate(axe);
   const check = async (place: string) => {
     await settled();
-    expect.soft([...(await seriousFaults(page)), ...printed.splice(0)], place).toEqual([]);
+    expect.soft([...(await findFaults(page)), ...printed.splice(0)], place).toEqual([]);
   };
   for (const line of lines) {
     const [address, ...steps] = line.replace('LANGUAGE', language).split(/\s+> /);
@@ -221,6 +242,24 @@ async function seriousFaults(page: Page): Promise<string[]> {
     .flatMap(({ id, nodes }) =>
       nodes.map(({ target, failureSummary }) => `${id}: ${target} ${failureSummary}`),
     );
+}
+
+/** Enlarges the letters as Android does. */
+async function cutNames(page: Page): Promise<string[]> {
+  await page.evaluate(() => document.body.style.setProperty('text-size-adjust', '200%', 'important'));
+  await expect(page.locator('html')).toHaveCSS('font-size', '32px');
+  return page.evaluate(() => {
+    const parts = '.plate > span, ion-tab-button, .steps li, ion-menu :is(ion-button, ion-item)';
+    const isCut = (part: Element) => {
+      const letters = document.createRange();
+      letters.selectNodeContents(part);
+      const [inner, outer] = [letters, part].map(place => place.getBoundingClientRect());
+      return inner.left < outer.left - 1 || inner.right > outer.right + 1;
+    };
+    return [...document.querySelectorAll(parts)]
+      .filter(part => part.checkVisibility() && isCut(part))
+      .map(part => part.textContent.trim());
+  });
 }
 
 test('each page says its name, and a step back leads to the button that was left', async ({
