@@ -92,8 +92,9 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
       'wallets',
       () => this.walletService.getAll(this.spinners('homeBalanceId', 'homeVehclesWalletId'), ignoreSpinner),
       wallets => {
-        // One that was disabled stays in sight until the page is left: it can be enabled again there.
-        const isInSight = (code: string) => this.availableWallets?.some(wallet => sameId(wallet.code, code));
+        // One that was disabled here stays in sight until the page is left: it can be enabled again.
+        const isInSight = (code: string) =>
+          this.availableWallets?.some(wallet => !wallet.isActive && sameId(wallet.code, code));
         this.wallets = wallets;
         this.availableWallets = wallets
           .filter(({ code, isActive }) => isActive || isInSight(code))
