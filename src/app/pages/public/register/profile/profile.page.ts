@@ -26,6 +26,7 @@ import { LookupService } from '@app/services/lookup.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { dayText, dubaiWallClock, readDate } from '@app/utilities/dates';
+import { isUnsent } from '@app/utilities/lost-answers';
 import { succeeded } from '@app/utilities/replies';
 import { markTold } from '@app/utilities/told-failures';
 import { FirstSignIn } from '../../first-sign-in';
@@ -189,7 +190,8 @@ export class ProfilePage extends RegistrationStep {
    */
   private create(account: UserRegistration): Observable<ReplyEnvelope<unknown>> {
     const { email } = account;
-    const isRepeated = this.keys.get(Steps.RegistrationUnanswered) === email;
+    const unanswered = this.keys.get<string>(Steps.RegistrationUnanswered);
+    const isRepeated = unanswered === email;
     this.keys.set(Steps.RegistrationUnanswered, email);
     const request = this.users.regsiterUser(account);
     return request.pipe(
@@ -200,7 +202,10 @@ export class ProfilePage extends RegistrationStep {
               .sendOTPEmail({ emailAddress: email })
               .pipe(map(({ isSuccess: isFree }) => (isFree ? reply : succeeded<unknown>(undefined)))),
       ),
-      tap(() => this.keys.set(Steps.RegistrationUnanswered)),
+      tap({
+        next: () => this.keys.set(Steps.RegistrationUnanswered),
+        error: failure => isUnsent(failure) && this.keys.set(Steps.RegistrationUnanswered, unanswered),
+      }),
     );
   }
 
