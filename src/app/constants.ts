@@ -16,7 +16,7 @@ export const Constants = {
   fingerprintStorageKey: 'fingerprint',
   deviceTokenStorageKey: 'device-token',
   leaversStorageKey: 'leavers',
-  lastUserStorageKey: 'last-user',
+  ownCredentialStorageKey: 'own-credential',
   loggedInBeforeStorageKey: 'loggedInBefore',
   requiredUpdateStorageKey: 'Required-Update',
   paymentTimeoutStorageKey: 'PAYMENT_TIMEOUT',

@@ -89,7 +89,7 @@ export class PurchasesService {
           map(permit => permit && { permitNum: permit.permitNum }),
         ),
     };
-    // It carries documents.
+    // Its documents go first.
     return { ...change, longestWaitMs: Constants.longestUploadMs };
   }
 

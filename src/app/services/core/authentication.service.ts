@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, defer, from, type Observable, of, Subject, switchMap, timeout } from 'rxjs';
 import { Constants } from '@app/constants';
 import { LanguageEnum } from '@app/enum/language.enum';
-import type { CredentialVm, SignInProfile, TokenReply } from '@app/models/sign-in.model';
+import type { CredentialVm, KeptCredential, SignInProfile, TokenReply } from '@app/models/sign-in.model';
 import { AccountService } from '@app/services/account.service';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { markTold } from '@app/utilities/told-failures';
@@ -65,7 +65,7 @@ export class AuthenticationService {
   }
 
   /** Never fails the sign-in that it follows. */
-  async checkFingerprint(credential: CredentialVm): Promise<void> {
+  async checkFingerprint(credential: KeptCredential): Promise<void> {
     await this.fingerprint.enrol(credential).catch(error => console.warn(error));
   }
 
@@ -144,9 +144,11 @@ export class AuthenticationService {
       switchMap(async reply => {
         const grant = readGrant(reply, credential);
         if (grant.step === 'signedIn') {
+          const { username: owner } = grant.profile;
           this.keep(reply, grant.profile);
+          await this.fingerprint.recognise(owner).catch(error => console.warn(error));
           if (!credential.code) {
-            await this.checkFingerprint(credential);
+            await this.checkFingerprint({ ...credential, owner });
           }
         }
         return grant;
@@ -170,8 +172,6 @@ export class AuthenticationService {
     this.setToken(reply.access_token);
     this.setRefreshToken(reply.refresh_token);
     StorageManager.set(Constants.userProfileStorageKey, profile);
-    // Outlasts the sign-out.
-    StorageManager.set(Constants.lastUserStorageKey, profile.username);
   }
 
   private async credentialAfterPrompt(): Promise<CredentialVm> {

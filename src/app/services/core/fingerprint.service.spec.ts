@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Biometrics } from '@app/device/biometrics';
 import { CredentialStore } from '@app/device/credential-store';
 import { DevicePlatform } from '@app/device/platform';
-import type { CredentialVm, KeptCredential } from '@app/models/sign-in.model';
+import type { KeptCredential } from '@app/models/sign-in.model';
 import { FingerprintService } from './fingerprint.service';
 import { MessagesService } from './messages.service';
 
@@ -24,7 +24,6 @@ describe('the credential for finger or face after a password sign-in', () => {
   ])('%s', async (_, { asked, kept, answers, ...sensor }, expected) => {
     const { fails = false, isMissing = false } = sensor as { fails?: boolean; isMissing?: boolean };
     localStorage.clear();
-    localStorage.setItem('last-user', '"my account"');
     if (asked !== undefined) {
       localStorage.setItem('fingerprint', JSON.stringify({ hasPermission: asked }));
     }
@@ -48,16 +47,20 @@ describe('the credential for finger or face after a password sign-in', () => {
         { provide: MessagesService, useValue: { showConfirmAlert: async () => open.shift() } },
       ],
     });
-    const credential: CredentialVm = {
+    const credential: KeptCredential = {
       username: 'me',
       password: 'pw',
       grant_type: 'password',
       otpValue: '1',
+      owner: 'my account',
     };
     const service = TestBed.inject(FingerprintService);
+    await service.recognise('my account');
     await service.enrol(credential);
     expect(stored?.username).toBe(expected);
-    expect(await service.isOfLastUser()).toBe(expected === 'me');
+    expect(service.isOfLastUser).toBe(expected === 'me');
+    await service.recognise('who comes next');
+    expect(service.isOfLastUser).toBe(false);
     expect(stored?.otpValue).toBeUndefined();
     expect(open).toEqual([]);
   });

@@ -88,28 +88,38 @@ export class FingerprintService {
   }
 
   /** Otherwise it waits for a tap: whoever holds the phone now would stand in somebody else's account. */
-  async isOfLastUser(): Promise<boolean> {
-    const { owner } = (await this.getCredential()) ?? {};
-    return !!owner && owner === lastUser();
+  get isOfLastUser(): boolean {
+    return StorageManager.get(Constants.ownCredentialStorageKey) === true;
+  }
+
+  /** At each sign-in. No name is remembered beyond it. */
+  async recognise(user?: string): Promise<void> {
+    StorageManager.remove(Constants.ownCredentialStorageKey);
+    if (StorageManager.get<FingerprintChoice>(Constants.fingerprintStorageKey)?.hasPermission) {
+      const { owner } = (await this.getCredential()) ?? {};
+      StorageManager.set(Constants.ownCredentialStorageKey, (!!owner && owner === user) || undefined);
+    }
   }
 
   async dropCredential(): Promise<void> {
+    StorageManager.remove(Constants.ownCredentialStorageKey);
     await this.credentials.remove(Constants.credentialStorageKey);
   }
 
   /** After a password sign-in: offers to remember its credential, or renews the one that is kept. */
-  async enrol({ username, password }: CredentialVm): Promise<void> {
+  async enrol({ username, password, owner }: KeptCredential): Promise<void> {
     if (!(await this.isAvailable())) {
       return;
     }
     if (!(await this.hasPermission())) {
       await this.grantPermission();
     }
-    const credential: KeptCredential = { username, password, grant_type: 'password', owner: lastUser() };
+    const credential: KeptCredential = { username, password, grant_type: 'password', owner };
     if (!(await this.hasPermission())?.hasPermission) {
       await this.dropCredential();
     } else if (await this.mayReplaceFor(credential)) {
       await this.credentials.set(Constants.credentialStorageKey, credential);
+      await this.recognise(owner);
     }
   }
 
@@ -123,8 +133,4 @@ export class FingerprintService {
   private choose(hasPermission: boolean): void {
     StorageManager.set(Constants.fingerprintStorageKey, { hasPermission });
   }
-}
-
-function lastUser(): string | undefined {
-  return StorageManager.get(Constants.lastUserStorageKey);
 }

@@ -34,7 +34,10 @@ describe('what follows a grant', () => {
         { provide: Router, useValue: router },
         { provide: NavController, useValue: { navigateForward: hear('open') } },
         { provide: MessagesService, useValue: { showErrorToast: hear('tell'), closeToast: () => undefined } },
-        { provide: FingerprintService, useValue: { enrol: async () => hear('offer biometrics')() } },
+        {
+          provide: FingerprintService,
+          useValue: { recognise: async () => undefined, enrol: async () => hear('offer biometrics')() },
+        },
         {
           provide: LoginService,
           useValue: {

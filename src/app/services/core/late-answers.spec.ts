@@ -39,7 +39,10 @@ describe('an answer to somebody who may have gone', () => {
         },
         { provide: LanguageService, useValue: { currentLanguage: 'en' } },
         { provide: LogService, useValue: { addLog: () => EMPTY } },
-        { provide: FingerprintService, useValue: { enrol: async () => undefined } },
+        {
+          provide: FingerprintService,
+          useValue: { recognise: async () => undefined, enrol: async () => undefined },
+        },
       ],
     });
     server = TestBed.inject(HttpTestingController);

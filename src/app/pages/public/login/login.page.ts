@@ -120,9 +120,9 @@ export class LoginPage extends BaseComponent {
   private async offerFingerprint(): Promise<void> {
     const choice = await this.fingerprint.hasPermission().catch(() => undefined);
     this.hasFingerprintPermission = !!choice?.hasPermission;
-    const isOwn = this.hasFingerprintPermission && (await this.fingerprint.isOfLastUser().catch(() => false));
     if (
-      isOwn &&
+      this.hasFingerprintPermission &&
+      this.fingerprint.isOfLastUser &&
       this.isShown &&
       !this.code &&
       !this.steps.get(Steps.TriedBiometric) &&
