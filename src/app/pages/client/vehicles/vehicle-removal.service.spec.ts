@@ -5,7 +5,7 @@ import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { succeeded } from '@app/utilities/replies';
-import { VehicleRemovalService } from './vehicle-removal.service';
+import { leftOf, VehicleRemovalService } from './vehicle-removal.service';
 
 describe('a removal without an answer', () => {
   const authorised = { id: 1, isOtherVehicle: true } as Vehicle;
@@ -48,4 +48,16 @@ describe('a removal without an answer', () => {
       ),
     ).resolves.toBe(isRemoved);
   });
+});
+
+it.each([
+  ['the only link', { isOtherVehicle: true }, []],
+  ['the only link', { isExternalVehicle: true, isRemovePublicDelegatedOwners: true }, []],
+  [
+    'one of two links',
+    { isOtherVehicle: true, isExternalVehicle: true, isRemovePublicDelegatedOwners: true },
+    [{ isOtherVehicle: true, isExternalVehicle: false }],
+  ],
+])('leaves of a vehicle that loses %s (%o) %o', (_, vehicle, left) => {
+  expect(leftOf(vehicle as Vehicle)).toMatchObject(left);
 });

@@ -63,3 +63,11 @@ export class VehicleRemovalService {
 export function isAuthorised(vehicle: Vehicle): boolean {
   return ownershipOf(vehicle).removal === 'removeOtherVehicle';
 }
+
+/** The vehicle after its removal, if one of its two links is left. */
+export function leftOf(vehicle: Vehicle): Vehicle[] {
+  const isOtherVehicle =
+    !!vehicle.isOtherVehicle && !isAuthorised(vehicle) && !vehicle.isRemoveDelegatedOwners;
+  const isExternalVehicle = !!vehicle.isExternalVehicle && !vehicle.isRemovePublicDelegatedOwners;
+  return isOtherVehicle || isExternalVehicle ? [{ ...vehicle, isOtherVehicle, isExternalVehicle }] : [];
+}

@@ -8,7 +8,7 @@ import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { sameId } from '@app/utilities/replies';
 import { OtherVehicleComponent } from '../other-vehicle/other-vehicle.component';
-import { VehicleRemovalService } from '../vehicle-removal.service';
+import { leftOf, VehicleRemovalService } from '../vehicle-removal.service';
 
 /** All vehicles that the customer may park. The page around it starts its loads. */
 @Component({
@@ -35,7 +35,9 @@ export class OtherVehiclesTabComponent extends ListPage<Vehicle> {
   removeVehicle(vehicle: Vehicle): void {
     this.send('isRemoving', () => this.removal.remove(vehicle), {
       done: () => {
-        this.entities = this.entities?.filter(({ id }) => !sameId(id, vehicle.id));
+        this.entities = this.entities?.flatMap(other =>
+          sameId(other.id, vehicle.id) ? leftOf(vehicle) : other,
+        );
         this.removal.tellRemoved(vehicle);
         this.handleVehicleRemoved.emit(vehicle.id);
       },
