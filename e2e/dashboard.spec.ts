@@ -1,4 +1,7 @@
+import type { DevelopmentDevice } from '../src/app/device/browser/development-device';
 import { expect, signIn, test } from './sandbox';
+
+declare const device: DevelopmentDevice;
 
 test('what had not arrived when the user left arrives later, and nothing is asked for twice', async ({
   page,
@@ -79,4 +82,22 @@ test('sections that could not be read move no button', async ({ page, sandbox })
   fail();
   await expect(page.getByText('Not available right now')).toHaveCount(3);
   expect(await places()).toEqual(before);
+});
+
+test('whoever takes the phone out of the pocket in the morning sees the balance of today', async ({
+  page,
+  sandbox,
+}) => {
+  const account = await sandbox.account();
+  await signIn(page, account);
+  await expect(page.getByText('Main wallet')).toBeVisible();
+  const [{ code }] = (await sandbox.state(account)).accounts[0].wallets;
+  await sandbox.post('accounts/balance', { userName: account.userName, code, balance: 777 });
+  await page.evaluate(() => {
+    device.pause();
+    const { now } = Date;
+    Date.now = () => now() + 8 * 3_600_000;
+    device.resume();
+  });
+  await expect(page.getByText('777 AED').first()).toBeVisible();
 });
