@@ -93,12 +93,14 @@ export class BackEndCalls {
   /** What the user was told when a change failed, by the change's flag. */
   private readonly errors = new Map<string, string>();
   private isListening = false;
+  /** The page is on its way out, though still to be seen. */
+  private isLeaving = false;
   private waiting: (() => void)[] = [];
 
   constructor(
     private readonly owner: object,
     private readonly isShown = (): boolean =>
-      !this.destroyRef.destroyed && !this.host?.closest('.ion-page-hidden'),
+      !this.destroyRef.destroyed && !this.isLeaving && !this.host?.closest('.ion-page-hidden'),
   ) {
     this.destroyRef.onDestroy(() => this.dropReads());
     // Whoever has changed something may be about to leave.
@@ -345,9 +347,15 @@ export class BackEndCalls {
       tap(() => this.outdate()),
       delay(refreshDelayMs),
     );
+    fromEvent(page, 'ionViewWillLeave')
+      .pipe(untilDestroyed)
+      .subscribe(() => (this.isLeaving = true));
     merge(fromEvent(page, 'ionViewWillEnter'), pulls)
       .pipe(untilDestroyed)
-      .subscribe(() => this.resume());
+      .subscribe(() => {
+        this.isLeaving = false;
+        this.resume();
+      });
     // Another page can open only when this one has.
     fromEvent(page, 'ionViewDidEnter')
       .pipe(untilDestroyed)

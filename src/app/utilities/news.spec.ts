@@ -112,15 +112,17 @@ describe('what has changed anywhere', () => {
     }
   });
 
-  it('is read anew by a widget that was answered before it stood in its page', () => {
+  it('is read anew by a widget when its page enters, also when it was answered before it stood there', () => {
+    calls = TestBed.runInInjectionContext(() => new BackEndCalls({}));
     page.className = '';
     show(wallets);
     page.className = 'ion-page';
     document.body.append(page);
-    isShown = false;
+    page.dispatchEvent(new Event('ionViewWillEnter'));
+    page.dispatchEvent(new Event('ionViewWillLeave'));
     changed('wallets');
     settle();
-    isShown = true;
+    expect(asked).toHaveLength(1);
     page.dispatchEvent(new Event('ionViewWillEnter'));
     expect(asked).toHaveLength(2);
     page.remove();
