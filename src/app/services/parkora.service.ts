@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import { map, type Observable, of } from 'rxjs';
 import type { ParkraFinesCheckout, ParkraStats } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
 import type {
@@ -45,14 +45,17 @@ export class ParkoraService extends ServiceBase {
     return shows(['permits'], this.get(`parkora/permit?${queryText({ permitNumber })}`, containerIds));
   }
 
-  /** For `orFound`: names the permit, read anew, if a change without an answer shows in it. */
-  findChanged(
-    permitNumber: string,
-    isMade: (permit: Permit) => boolean,
-  ): Observable<NamedPermit | undefined> {
-    return this.getPermitByNumber(permitNumber).pipe(
-      map(({ data }) => (isMade(data) ? { permitNumber } : undefined)),
-    );
+  /**
+   * For `orFound`: names the permit, read anew, if a change without an answer shows in it. What it has shown before proves
+   * nothing, such as the home that it had already.
+   */
+  findChanged(before: Permit, isMade: (permit: Permit) => boolean): Observable<NamedPermit | undefined> {
+    const { permitNum: permitNumber } = before;
+    return isMade(before)
+      ? of(undefined)
+      : this.getPermitByNumber(permitNumber).pipe(
+          map(({ data }) => (isMade(data) ? { permitNumber } : undefined)),
+        );
   }
 
   getResidentialProperties(

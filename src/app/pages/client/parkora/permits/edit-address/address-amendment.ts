@@ -16,13 +16,13 @@ type MoveHome = (
 /** Gives a permit another address. Called while the page is made: `moveHome = addressAmendment()`. */
 export function addressAmendment(): MoveHome {
   const parkora = inject(ParkoraService);
-  return ({ permitNum: permitNumber }, kind, home, attachments) => {
+  return (permit, kind, home, attachments) => {
     const { lezanaContractNumber: lezanaNumber, utilityBillNum: utilityBillNumber } = home;
     const amendment = {
       residentialContractType: PermitHolderTypesCode.Tenant,
       residentialPropertyType: kind,
       approvalType: EditPermitApprovalType.AddressAmendment,
-      permitNumber,
+      permitNumber: permit.permitNum,
       attachments,
       lezanaNumber,
       utilityBillNumber,
@@ -32,7 +32,7 @@ export function addressAmendment(): MoveHome {
       .pipe(
         orFound(() =>
           parkora.findChanged(
-            permitNumber,
+            permit,
             ({ lezanaNum, utilityBillNo }) =>
               lezanaNum === lezanaNumber && utilityBillNo === utilityBillNumber,
           ),

@@ -62,7 +62,8 @@ export class EditVehiclePage extends BaseComponent {
     void this.router.navigate(['add-other-vehicles'], { relativeTo: this.route });
   }
 
-  submit({ permitNum }: Permit, vehicle: VehiclePlate): void {
+  submit(permit: Permit, vehicle: VehiclePlate): void {
+    const { permitNum } = permit;
     const attachments = this.documents?.filesToSend();
     if (!attachments) {
       return;
@@ -75,7 +76,7 @@ export class EditVehiclePage extends BaseComponent {
         attachments,
       })
       .pipe(
-        orFound(() => this.parkora.findChanged(permitNum, permit => plateOf(permit) === plateText(vehicle))),
+        orFound(() => this.parkora.findChanged(permit, changed => plateOf(changed) === plateText(vehicle))),
       );
     this.send('isRequestSubmitted', call, this.amendment(permitNum));
   }

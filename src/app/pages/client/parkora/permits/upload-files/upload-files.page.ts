@@ -28,13 +28,13 @@ export class UploadFilesPage extends BaseComponent {
   isRequestSubmitted = false;
   @ViewChild(PermitDocumentsComponent) private readonly documents?: PermitDocumentsComponent;
 
-  uploadPermitFiles({ permitNum: permitNumber }: Permit): void {
+  uploadPermitFiles(permit: Permit): void {
     const attachments = this.documents?.filesToSend() ?? [];
     const areSent = ({ permitSubStatus }: Permit): boolean =>
       permitSubStatus !== PermitSubStatus.MoreInfoRequired;
     const call = this.parkora
-      .uploadFiles({ permitNumber, attachments })
-      .pipe(orFound<unknown>(() => this.parkora.findChanged(permitNumber, areSent)));
+      .uploadFiles({ permitNumber: permit.permitNum, attachments })
+      .pipe(orFound<unknown>(() => this.parkora.findChanged(permit, areSent)));
     this.send('isRequestSubmitted', call, {
       done: () => {
         void this.messages.showSuccessToast('permits.editPermitSuccessMessage');
