@@ -14,6 +14,11 @@ export interface Change<T, Before = unknown> {
   isRequest?: boolean;
   /** Reads what is there that resembles it, by reference or id: what was there before can't be what it has left. */
   before?(): Observable<Before>;
-  /** What it has left on the back end; nothing if it isn't there. */
-  find?(before: Before): Observable<T | undefined>;
+  /**
+   * What it has left on the back end; nothing if it isn't there. `made` is what it gave, once that is known: then no other
+   * record will do, however much it resembles this one.
+   */
+  find?(before: Before, made?: T): Observable<T | undefined>;
+  /** Whether what it gave serves for something else by now, as a permit that was moved. */
+  isGivenAway?(made: T): Observable<boolean>;
 }

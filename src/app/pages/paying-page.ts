@@ -1,9 +1,11 @@
 import { Directive, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { defer, EMPTY, of, switchMap, timeout } from 'rxjs';
 import { environment } from '@environments/environment';
 import type { PaymentCheckout, PaymentResult, Purchase } from '@app/models/payment.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import {
   type PaymentHooks,
@@ -13,6 +15,7 @@ import {
 } from '@app/services/core/payment-runner.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
+import { goBack } from '@app/utilities/go-back';
 import { beforeSending } from '@app/utilities/lost-answers';
 import { succeeded } from '@app/utilities/replies';
 import { BaseComponent } from './base.component';
@@ -27,6 +30,8 @@ export abstract class PayingPage extends BaseComponent {
   protected readonly route = inject(ActivatedRoute);
   protected readonly messages = inject(MessagesService);
   private readonly paymentRunner = inject(PaymentRunner);
+  private readonly authentication = inject(AuthenticationService);
+  protected readonly navigation = inject(NavController);
 
   /** Keeps all buttons off that pay: from the tap until the outcome is known, after a success for good. */
   isRequestSent = false;
@@ -62,6 +67,8 @@ export abstract class PayingPage extends BaseComponent {
 
   /** What the page says is to pay, and how a page to which it was handed over reads it anew before it charges. */
   protected readonly price?: { shown(): number | undefined; read(): Reply<unknown> };
+  /** Names what `price` has found to be paid already. The page takes no money for it any more. */
+  protected paidMeanwhile: string[] = [];
 
   private sendPayment(payment: Reply<PaymentOutcome>): void {
     this.send('isRequestSent', payment, { ...paysOnce, ended: () => (this.isAtGateway = false) });
@@ -73,20 +80,33 @@ export abstract class PayingPage extends BaseComponent {
       const { price } = this;
       const before = price?.shown();
       const read: Reply<unknown> =
-        price?.read().pipe(timeout(longestReadMs), beforeSending()) ?? of(succeeded(undefined));
+        price?.read().pipe(timeout(longestReadMs), beforeSending(this.authentication.signedOut)) ??
+        of(succeeded(undefined));
       return read.pipe(
         switchMap(reply => {
           if (!reply.isSuccess) {
             return of(reply as ReplyEnvelope<never>);
           }
-          if (price?.shown() === before) {
+          if (price?.shown() === before && !this.paidMeanwhile.length) {
             return payment;
           }
-          void this.messages.showAlert(undefined, 'payments.amountChanged');
+          void this.tellChange(price?.shown());
           return EMPTY;
         }),
       );
     });
+  }
+
+  private async tellChange(amount?: number): Promise<void> {
+    const { paidMeanwhile: paid, messages } = this;
+    const changed = 'payments.amountChanged';
+    if (!paid.length) {
+      return messages.showAlert(undefined, changed);
+    }
+    const texts = amount ? [...paid, this.translateService.instant(changed)] : paid;
+    const lines = texts.map(value => ({ value }));
+    await messages.showAgreeConfirmAlert('payments.paidAlready', lines, 'general.ok');
+    this.whenShown(() => !amount && void goBack(this.navigation));
   }
 
   private readonly hooks: PaymentHooks = {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of } from 'rxjs';
 import type { Id } from '@app/models/id.model';
+import { PermitRequest } from '@app/models/permit.model';
 import { succeeded } from '@app/utilities/replies';
 import { FineService } from './fine.service';
 import { ParkoraService } from './parkora.service';
@@ -28,6 +29,51 @@ it.each([
   endDT = endNow;
   expect(!!(await firstValueFrom(purchase.find!(before)))).toBe(isFound);
   vi.useRealTimers();
+});
+
+describe('after a lost answer', () => {
+  const request = new PermitRequest();
+  request.contact.cutAddress.utilityBillNumber = 'B1';
+  request.contact.cutAddress.cpmsPermits.permitExpiryDate = '03/22/2027';
+  const permit = (permitNum: string, utilityBillNo = 'B1', endDT = '2027-03-22T19:59:59Z') => ({
+    permitNum,
+    utilityBillNo,
+    endDT,
+  });
+  const topUp = (fyndoTransactionRef: string, amount = 100, more = {}) => ({
+    fyndoTransactionRef,
+    amount,
+    bankAccountToken: 'W1',
+    paymentStatusLookupCode: 'PAYMENT_STATUS_SUCCESS',
+    ...more,
+  });
+
+  it.each<[string, 'newPermit' | 'topUp', object, boolean]>([
+    ['a permit', 'newPermit', permit('new'), true],
+    ['a permit that was there before', 'newPermit', permit('old'), false],
+    ['a permit for another home', 'newPermit', permit('new', 'B2'), false],
+    ['a permit for another period', 'newPermit', permit('new', 'B1', '2027-01-22T19:59:59Z'), false],
+    ['a top-up', 'topUp', topUp('new'), true],
+    ['a top-up that was there before', 'topUp', topUp('old'), false],
+    ['a top-up of another amount', 'topUp', topUp('new', 50), false],
+    ['a top-up of another wallet', 'topUp', topUp('new', 100, { bankAccountToken: 'W2' }), false],
+    ['a refused top-up', 'topUp', topUp('new', 100, { paymentStatusLookupCode: 'FAILED' }), false],
+  ])('%s is the one that was paid for, or not', async (_, kind, record, isFound) => {
+    let items: object[] = kind === 'topUp' ? [topUp('old')] : [permit('old')];
+    const search = () => of(succeeded({ items }));
+    TestBed.configureTestingModule({
+      providers: [FineService, VehicleService, PaymentService, ParkoraService].map(provide => ({
+        provide,
+        useValue: { searchPermits: search, searchFinancialTransactions: search },
+      })),
+    });
+    const purchases = TestBed.inject(PurchasesService);
+    const purchase =
+      kind === 'topUp' ? purchases.topUp({ walletToken: 'W1', amount: 100 }) : purchases.newPermit(request);
+    const before = await firstValueFrom(purchase.before!());
+    items = [record];
+    expect(!!(await firstValueFrom(purchase.find!(before)))).toBe(isFound);
+  });
 });
 
 describe('what was paid for together', () => {

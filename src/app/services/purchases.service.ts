@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { forkJoin, map, type Observable } from 'rxjs';
+import { forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import { Constants } from '@app/constants';
 import type { Change } from '@app/models/change.model';
-import type { ParkraFinesCheckout } from '@app/models/fine.model';
+import type { Fine, ParkraFinesCheckout } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
 import type { CreditPayment, PaymentResult, Purchase, TopupRequest } from '@app/models/payment.model';
 import type { PermitRenewal, PermitRequest } from '@app/models/permit.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
-import { amountDue, sumOfAmounts } from '@app/utilities/amounts';
 import { americanDate, dubaiWallClock } from '@app/utilities/dates';
+import { fineNumber } from '@app/utilities/fines';
 import { fineThing, vehicleThing } from '@app/utilities/paid-things';
-import { succeeded } from '@app/utilities/replies';
+import { sameId, succeeded } from '@app/utilities/replies';
 import { FineService } from './fine.service';
 import { ParkoraService } from './parkora.service';
 import { PaymentService } from './payment.service';
@@ -51,14 +51,26 @@ export class PurchasesService {
     );
   }
 
-  /** What the fines cost by now. */
-  amountOf(fines: Id[], areParkingFines: boolean): Reply<number> {
-    return forkJoin(fines.map(fine => this.fines.getByNumber(fine, areParkingFines))).pipe(
+  /**
+   * The fines as they are by now, in the order of their numbers. `shown` are records that stand on other pages, too: they
+   * change with it, so that no page names an old amount.
+   */
+  finesNow(numbers: Id[], areParkingFines: boolean, shown: Fine[] = []): Reply<Fine[]> {
+    return forkJoin(numbers.map(number => this.fines.getByNumber(number, areParkingFines))).pipe(
       map(replies => {
         const refusal = replies.find(({ isSuccess, data }) => !isSuccess || !data);
-        return refusal
-          ? { ...refusal, isSuccess: false, data: 0 }
-          : succeeded(sumOfAmounts(replies.map(({ data }) => data && amountDue(data))));
+        if (refusal) {
+          return { ...refusal, isSuccess: false, data: [] };
+        }
+        const fines = replies.flatMap(({ data }) => data ?? []);
+        for (const fine of fines) {
+          const records = shown.filter(record => sameId(fineNumber(record), fineNumber(fine)));
+          // A discount that has ended may be left out.
+          records.forEach(record =>
+            Object.assign(record, { amountAfterDiscount: null, discountPercentage: null }, fine),
+          );
+        }
+        return succeeded(fines);
       }),
     );
   }
@@ -79,14 +91,25 @@ export class PurchasesService {
       choice: { permitDuration, permitExpiryDate },
       showsLate: true,
       before: () => permits().pipe(map(all => all.map(({ permitNum }) => permitNum))),
-      find: before =>
+      find: (before, made) =>
         permits().pipe(
           map(all =>
             all.find(
-              ({ permitNum, endDT }) => !before.includes(permitNum) && lastDay(endDT) === permitExpiryDate,
+              ({ permitNum, endDT }) =>
+                (made?.permitNum ? made.permitNum === permitNum : !before.includes(permitNum)) &&
+                lastDay(endDT) === permitExpiryDate,
             ),
           ),
           map(permit => permit && { permitNum: permit.permitNum }),
+        ),
+      isGivenAway: ({ permitNum = '' }) =>
+        this.parkora.getPermitByNumber(permitNum).pipe(
+          // Read afterwards: what begins to show between the two hasn't moved.
+          switchMap(({ isSuccess }) =>
+            isSuccess
+              ? permits().pipe(map(all => !all.some(permit => permit.permitNum === permitNum)))
+              : of(false),
+          ),
         ),
     };
     // Its documents go first.

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { of, switchMap, takeUntil } from 'rxjs';
+import { of, switchMap } from 'rxjs';
 import type { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
 import type {
@@ -40,8 +40,7 @@ export class WalletService extends ServiceBase {
   /** Gives a wallet another name or `isActive`. What another page or phone has changed meanwhile stays. */
   change({ code }: Wallet, change: Partial<Wallet>): Reply {
     return this.getAll().pipe(
-      beforeSending(),
-      takeUntil(this.authentication.signedOut),
+      beforeSending(this.authentication.signedOut),
       switchMap((reply): Reply => {
         const wallet = reply.isSuccess && reply.data.find(other => sameId(other.code, code));
         return wallet ? this.edit({ ...wallet, ...change }) : of({ ...reply, isSuccess: false });

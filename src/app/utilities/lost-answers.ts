@@ -1,5 +1,16 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { catchError, defer, type Observable, of, switchMap, take, throwError, timeout, timer } from 'rxjs';
+import {
+  catchError,
+  defer,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  takeUntil,
+  throwError,
+  timeout,
+  timer,
+} from 'rxjs';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { succeeded } from './replies';
 import { markUntold } from './told-failures';
@@ -15,9 +26,16 @@ export function markUnsent<T extends object>(failure: T): T {
   return failure;
 }
 
-/** For what goes before a change, such as reading its price: without an answer to that, nothing was made. */
-export function beforeSending<T>() {
-  return catchError<T, Observable<never>>((failure: object) => throwError(() => markUnsent(failure)));
+/**
+ * For what goes before a change, such as reading its price: without an answer to that, nothing was made. It ends with the
+ * sign-out, and the change with it: nobody wants that any more, and it would be sent in the next user's name.
+ */
+export function beforeSending<T>(signedOut: Observable<unknown>) {
+  return (read: Observable<T>): Observable<T> =>
+    read.pipe(
+      takeUntil(signedOut),
+      catchError((failure: object) => throwError(() => markUnsent(failure))),
+    );
 }
 
 export function isUnsent(failure: unknown): boolean {

@@ -199,6 +199,63 @@ describe('what is made once', () => {
     expect([memory.isMade('wallet'), await pay(100, fine), records.length]).toEqual([true, 'new 1', 2]);
   });
 
+  describe('what can be moved, as a permit,', () => {
+    const permit = {
+      isRepeatable: false,
+      showsLate: true,
+      isGivenAway: (id: string) =>
+        list().pipe(map(all => all.some(record => record.id === `${id} elsewhere`))),
+    };
+    const has = ['payments.hasBeenPaid'];
+
+    it.each<[string, () => unknown, boolean, string, string[]]>([
+      ['answers while it is still there', () => 0, false, 'new 1', []],
+      [
+        'is made anew once it has gone elsewhere',
+        () => (records[1] = { id: 'new 1 elsewhere', amount: 0 }),
+        false,
+        'new 2',
+        [],
+      ],
+      ["is asked about when it doesn't show", () => (records[1].amount = 0), false, 'nothing', has],
+      ['is asked about when nobody can look', () => (isListLost = true), true, 'new 2', has],
+    ])('%s', async (_, meanwhile, yes, told, questions) => {
+      await pay(100, permit);
+      meanwhile();
+      wantsAgain = yes;
+      expect([await pay(100, permit), asked]).toEqual([told, questions]);
+    });
+  });
+
+  it('asks about one of two things after the other one was found', async () => {
+    const fine = (thing: string) => ({
+      things: [thing],
+      choice: undefined,
+      isRepeatable: false,
+      showsLate: true,
+      before: undefined,
+    });
+    const found = { ...fine('fine 1'), find: () => list().pipe(map(all => all[1]?.id)) };
+    fate = 'not made';
+    await pay(100, { ...fine('fine 2'), find: () => of(undefined) });
+    await pay(100, found);
+    book(100);
+    await pay(100, { ...fine('fine 1'), things: ['fine 1', 'fine 2'] });
+    await pay(100, { ...fine('fine 2'), find: () => of(undefined) });
+    expect(asked).toEqual(['payments.mayHaveBeenPaid', 'payments.mayHaveBeenPaid']);
+  });
+
+  it('sends nothing for somebody who signs out while it still reads', async () => {
+    const before = new Subject<string[]>();
+    const call = vi.fn(() => NEVER);
+    once.make(topUp(100, { before: () => before }), call).subscribe();
+    signOuts++;
+    signedOut.next();
+    before.next([]);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(call).not.toHaveBeenCalled();
+  });
+
   it("doesn't take the record of an equal earlier one that was booked late", async () => {
     const late = { showsLate: true };
     const [first] = [await pay(100, late), records.pop()];

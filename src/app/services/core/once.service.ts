@@ -63,9 +63,13 @@ export class OnceService {
     return defer(() => {
       const { signOuts } = this.authentication;
       const isSameUser = (): boolean => signOuts === this.authentication.signOuts;
-      const all = this.concerning(change).filter(({ isMade }) => !isMade || !change.isRepeatable);
+      // Where only a part is known to be made, whoever reads the price anew leaves it out.
+      const all = this.concerning(change).filter(
+        other => !other.isMade || (!change.isRepeatable && covers(other, change)),
+      );
       const earlier = all.find(other => answersFor(other, change)) ?? all[0];
-      return (earlier ? this.settle(earlier, change, next) : next()).pipe(
+      const go = (): Reply<T> => (isSameUser() ? next() : EMPTY);
+      return (earlier ? this.settle(earlier, change, go) : go()).pipe(
         filter(isSameUser),
         catchError((failure: unknown) => (isSameUser() ? throwError(() => failure) : EMPTY)),
       );
@@ -78,6 +82,7 @@ export class OnceService {
       const begun = this.remember(change);
       let mayBeMade = false;
       return this.readBefore(change, begun).pipe(
+        takeUntil(this.authentication.signedOut),
         switchMap(before => {
           begun.before = before;
           this.memory.save();
@@ -90,7 +95,7 @@ export class OnceService {
         tap(reply => {
           mayBeMade = false;
           if (reply?.isSuccess) {
-            this.keepMade(begun, change, reply.data);
+            this.keepMade(begun, reply.data, change.showsLate);
           }
         }),
         finalize(() => {
@@ -113,35 +118,58 @@ export class OnceService {
   private settle<T>(earlier: Remembered, change: Change<T>, next: () => Reply<T>): Reply<T> {
     const isSame = answersFor(earlier, change);
     const { title, mayBeMade, isMade, again } = questions[change.isRequest ? 'request' : 'payment'];
+    const ask = (found?: ReplyEnvelope<T>): Reply<T> =>
+      defer(() => this.messages.confirmRepeat(title, earlier.isMade ? isMade : mayBeMade, again)).pipe(
+        switchMap(isWanted => {
+          if (isWanted) {
+            return next();
+          }
+          return found && isSame ? of(found) : EMPTY;
+        }),
+      );
     return this.result<T>(earlier, change).pipe(
       switchMap((found): Reply<T> => {
         if (found && isSame && !change.isRepeatable) {
           return of(found);
         }
-        return defer(() => this.messages.confirmRepeat(title, found ? isMade : mayBeMade, again)).pipe(
-          switchMap(isWanted => {
-            if (isWanted) {
-              return next();
-            }
-            return found && isSame ? of(found) : EMPTY;
-          }),
+        return this.isOver(earlier, change).pipe(
+          switchMap(isOver => (isOver ? this.unlessMade(change, next) : ask(found))),
         );
       }),
     );
   }
 
-  /** What is known by now of an earlier change; nothing if it isn't there or nobody can tell. */
+  /** What is known by now of an earlier change; nothing if it isn't there, or no longer, or nobody can tell. */
   private result<T>(earlier: Remembered, change: Change<T>): Observable<ReplyEnvelope<T> | undefined> {
-    if (earlier.isMade) {
+    // What needs no look before it is for good, as a paid fine.
+    if (earlier.isMade && !change.before) {
       return of(succeeded(earlier.result as T));
     }
     const find = this.finder(earlier, change);
     return find
       ? lookFor(find).pipe(
-          tap(found => found !== undefined && this.keepMade(earlier, change, found)),
-          map(found => (found === undefined ? undefined : succeeded<T>(found))),
+          tap(found => {
+            if (found !== undefined && !earlier.isMade) {
+              this.keepMade(earlier, found, change.showsLate);
+            }
+          }),
+          map(found => (found === undefined ? undefined : succeeded(earlier.result as T))),
         )
       : of(undefined);
+  }
+
+  /** Whether an earlier change that is made says nothing of what is wanted now. */
+  private isOver<T>(earlier: Remembered, change: Change<T>): Observable<boolean> {
+    if (!earlier.isMade || !covers(earlier, change)) {
+      return of(!!earlier.isMade);
+    }
+    const { isGivenAway } = change;
+    return isGivenAway
+      ? lookFor(() => isGivenAway(earlier.result as T), longestReadMs).pipe(
+          map(isGone => !!isGone),
+          tap(isGone => isGone && this.memory.forget(other => other === earlier)),
+        )
+      : of(false);
   }
 
   /** None when nothing that is found would prove anything. What an earlier run has left is found by an equal change alone. */
@@ -150,7 +178,7 @@ export class OnceService {
     return own?.find && (!own.before || earlier.before !== undefined)
       ? () =>
           earlier.user === this.memory.user
-            ? (own.find?.(earlier.before) as Observable<T | undefined>).pipe(
+            ? (own.find?.(earlier.before, earlier.result as T) as Observable<T | undefined>).pipe(
                 takeUntil(this.authentication.signedOut),
               )
             : EMPTY
@@ -186,22 +214,23 @@ export class OnceService {
     return begun;
   }
 
-  private keepMade<T>(made: Remembered, { things, showsLate }: Change<T>, result: T): void {
+  private keepMade(made: Remembered, result: unknown, showsLate?: boolean): void {
     Object.assign(made, { isMade: true, result });
     // Whatever was unknown of the same is settled with it.
     this.memory.forget(
       other =>
         (other === made ? !showsLate : !other.isMade && !this.underWay.has(other)) &&
         other.user === made.user &&
-        other.things.every(thing => things.includes(thing)),
+        other.things.every(thing => made.things.includes(thing)),
     );
   }
 }
 
-/** The earlier change covers all that this one would do. */
-function answersFor(earlier: Remembered, { things, choice }: Change<unknown>): boolean {
-  return (
-    things.every(thing => earlier.things.includes(thing)) &&
-    (earlier.choice ?? undefined) === JSON.stringify(choice)
-  );
+function covers(earlier: Remembered, { things }: Change<unknown>): boolean {
+  return things.every(thing => earlier.things.includes(thing));
+}
+
+/** The earlier change covers all that this one would do, in the same way. */
+function answersFor(earlier: Remembered, change: Change<unknown>): boolean {
+  return covers(earlier, change) && (earlier.choice ?? undefined) === JSON.stringify(change.choice);
 }

@@ -164,13 +164,8 @@ describe('a payment', () => {
         true,
         ['payments.hasBeenPaid', ...paidNext],
       ],
-      [
-        'of several things covers more than was paid',
-        isPaid,
-        { things: ['fine 1', 'fine 2'] },
-        true,
-        ['payments.hasBeenPaid', ...paidNext],
-      ],
+      // Whoever pays for several things reads first which of them are paid.
+      ['is made at once for what else is wanted', isPaid, { things: ['fine 1', 'fine 2'] }, false, paidNext],
       ['is made at once for something else', isOpen, { things: ['fine 2'] }, false, paidNext],
     ])('%s', async (_, findLater, other, yes, expected) => {
       const find = vi.fn(findLater).mockImplementationOnce(isOpen);

@@ -22,6 +22,7 @@ import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { beforeSending, isAnswerLost } from '@app/utilities/lost-answers';
 import { changed, changesSoon } from '@app/utilities/news';
 import { succeeded } from '@app/utilities/replies';
+import { AuthenticationService } from './authentication.service';
 import { LogService } from './log.service';
 import { MessagesService } from './messages.service';
 import { NorvaneInAppBrowser, type PaymentOpening } from './norvane-in-app-browser';
@@ -63,6 +64,7 @@ export class PaymentRunner {
   private readonly messages = inject(MessagesService);
   private readonly logs = inject(LogService);
   private readonly once = inject(OnceService);
+  private readonly authentication = inject(AuthenticationService);
   private isAtGateway = false;
 
   /**
@@ -81,7 +83,7 @@ export class PaymentRunner {
         take(1),
         timeout(purchase.longestWaitMs ?? longestWaitMs),
         // A checkout takes no money.
-        beforeSending(),
+        beforeSending(this.authentication.signedOut),
         switchMap(reply =>
           reply?.isSuccess
             ? this.once.follow(change, () =>
@@ -230,7 +232,9 @@ function refusal(reply: ReplyEnvelope): ReplyEnvelope<never> {
 function outcomeOf(purchase: Purchase): Change<PaymentOutcome> {
   return {
     ...purchase,
-    find: before => (purchase.find?.(before) ?? of(undefined)).pipe(map(result => result && paidAs(result))),
+    find: (before, made) =>
+      (purchase.find?.(before, made?.result) ?? of(undefined)).pipe(map(result => result && paidAs(result))),
+    isGivenAway: ({ result = {} }) => purchase.isGivenAway?.(result) ?? of(false),
   };
 }
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, map, of, switchMap, throwError } from 'rxjs';
+import { catchError, EMPTY, filter, map, of, switchMap, throwError } from 'rxjs';
 import type { Id } from '@app/models/id.model';
 import type { Change } from '@app/models/change.model';
 import type { PurchaseTicketDto, PurchaseTicketHistory } from '@app/models/parking-ticket.model';
@@ -11,6 +11,7 @@ import { lastMonth, readDate } from '@app/utilities/dates';
 import { isAnswerLost } from '@app/utilities/lost-answers';
 import { firstError } from '@app/utilities/replies';
 import { markTold } from '@app/utilities/told-failures';
+import { AuthenticationService } from './authentication.service';
 import { MessagesService } from './messages.service';
 import { OnceService } from './once.service';
 
@@ -34,6 +35,7 @@ const hourMs = 3_600_000;
 export class TicketExtensionService {
   private readonly parkora = inject(ParkoraService);
   private readonly once = inject(OnceService);
+  private readonly authentication = inject(AuthenticationService);
   private readonly messages = inject(MessagesService);
   private readonly translate = inject(TranslateService);
 
@@ -125,7 +127,10 @@ export class TicketExtensionService {
 
   /** While parking is free, the back end asks first whether a ticket is wanted all the same, perhaps several times. */
   private order(order: PurchaseTicketDto, containerIds: string[]): Reply<Ticket> {
+    const { signOuts } = this.authentication;
     return this.parkora.purchaseVirtualPermit(order, containerIds).pipe(
+      // The next user isn't asked.
+      filter(() => signOuts === this.authentication.signOuts),
       switchMap(reply => {
         const { data } = reply;
         if (!reply.isSuccess || !data?.isFreeParking) {

@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
-import { defer, map, of } from 'rxjs';
+import { defer, map, type Observable, of, Subject } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
+import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { pageProviders } from '@app/pages/page-providers';
-import { MessagesService } from '@app/services/core/messages.service';
+import { AuthenticationService } from '@app/services/core/authentication.service';
+import { MessagesService, type SummaryLine } from '@app/services/core/messages.service';
 import {
   type PaymentHooks,
   type PaymentOutcome,
@@ -11,6 +13,7 @@ import {
 } from '@app/services/core/payment-runner.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { ParkoraService } from '@app/services/parkora.service';
+import type { Id } from '@app/models/id.model';
 import { PaymentService } from '@app/services/payment.service';
 import { PurchasesService } from '@app/services/purchases.service';
 import type { Reply } from '@app/services/service-base';
@@ -25,7 +28,7 @@ describe('a checkout', () => {
     { code: 'VEHICLE_REGISTRATION', name: 'Registration', amount: 10.1 },
     { code: 'ADD_BALANCE', name: 'Added', amount: 100 },
   ];
-  const getRegistrationFees = vi.fn(() => of(succeeded(fees)));
+  const getRegistrationFees = vi.fn((): Observable<ReplyEnvelope<typeof fees>> => of(succeeded(fees)));
   const wallets = [
     { token: 'T1', name: 'Main', balance: 250.75, isActive: true },
     { token: 'T2', name: 'Work', balance: 250.74, isActive: true },
@@ -33,12 +36,31 @@ describe('a checkout', () => {
   const sent = vi.fn(() => of(succeeded('R1')));
   const send = vi.fn(() => defer(sent));
   const showAlert = vi.fn();
+  const signedOut = new Subject<void>();
+  const told = vi.fn(async (_title: string, _lines: SummaryLine[]) => true);
   const snapshot = { paramMap: convertToParamMap({}) };
   const router = { url: '' };
   let outcome: PaymentOutcome;
   let stepper: StepperService;
-  /** What the fines cost when the back end is asked again. */
-  let amountNow: number;
+  /** What the fines cost together when the back end is asked again; it may refuse to tell. */
+  let amountNow: number | undefined;
+  /** Fines and vehicles that have been paid for elsewhere. */
+  let paid: Id[];
+  const finesNow = (numbers: Id[]) => {
+    const fines = numbers.map(id => ({
+      id,
+      isPaid: paid.includes(id),
+      amount: id === 8 ? 50 : (amountNow ?? 0) - (numbers.includes(8) ? 50 : 0),
+      description: `fine ${id}`,
+    }));
+    return of(amountNow === undefined ? { isSuccess: false, data: [] } : succeeded(fines));
+  };
+  const searchVehicles = () =>
+    of(
+      succeeded({
+        items: [3, 4, 5].map(id => ({ id, isRegistered: paid.includes(id), plateNumber: `P${id}` })),
+      }),
+    );
 
   const run = (call: Reply, hooks: PaymentHooks): Reply<PaymentOutcome> =>
     call.pipe(
@@ -64,15 +86,20 @@ describe('a checkout', () => {
     vi.clearAllMocks();
     outcome = { how: 'paid', reference: 'R1' };
     amountNow = 250.75;
+    paid = [];
     TestBed.configureTestingModule({
       providers: [
         ...pageProviders(),
+        { provide: AuthenticationService, useValue: { signedOut } },
         { provide: ActivatedRoute, useValue: { snapshot } },
         { provide: Router, useValue: router },
-        { provide: MessagesService, useValue: { showAlert } },
+        {
+          provide: MessagesService,
+          useValue: { showAlert, showAgreeConfirmAlert: told, showApiError: vi.fn() },
+        },
         {
           provide: PurchasesService,
-          useValue: { of: vi.fn(), parkingFines: vi.fn(), amountOf: () => of(succeeded(amountNow)) },
+          useValue: { of: vi.fn(), parkingFines: vi.fn(), finesNow },
         },
         {
           provide: PaymentRunner,
@@ -83,7 +110,7 @@ describe('a checkout', () => {
         },
         { provide: PaymentService, useValue: { payByCredit: send, payByWallet: send } },
         { provide: ParkoraService, useValue: { checkoutParkraFines: send } },
-        { provide: VehicleService, useValue: { getRegistrationFees } },
+        { provide: VehicleService, useValue: { getRegistrationFees, searchVehicles } },
         { provide: WalletService, useValue: { getAll: () => of(succeeded(wallets)) } },
       ],
     });
@@ -111,6 +138,49 @@ describe('a checkout', () => {
     expect([page.amount, showAlert.mock.calls.length, sent.mock.calls.length]).toEqual([100, 1, 0]);
     page.pay();
     expect(sent).toHaveBeenCalledTimes(1);
+  });
+
+  it('takes nothing from somebody who signs out while the price is read', () => {
+    const page = open(CreditCardPaymentPage, 'vehicle');
+    page.ionViewWillEnter();
+    const answer = new Subject<ReplyEnvelope<typeof fees>>();
+    getRegistrationFees.mockReturnValueOnce(answer);
+    page.pay();
+    signedOut.next();
+    answer.next(succeeded(fees));
+    answer.complete();
+    expect(sent).not.toHaveBeenCalled();
+  });
+
+  it('shows no other amount after a refusal', () => {
+    const page = open(CreditCardPaymentPage, 'multi-fines-payment');
+    amountNow = undefined;
+    page.pay();
+    expect([page.amount, showAlert.mock.calls.length, sent.mock.calls.length]).toEqual([250.75, 0, 0]);
+  });
+
+  it.each([
+    ['multi-fines-payment', [7], /fine 7/, { fineIds: [8], VehicleIds: null }],
+    ['allVehicles', [3, 5], /P3.*P5/, { fineIds: null, VehicleIds: [4] }],
+  ])('for "%s" leaves out %j, which is paid by now, and says so', (source, already, names, request) => {
+    const page = open(CreditCardPaymentPage, source);
+    page.ionViewWillEnter();
+    paid = already;
+    page.pay();
+    expect([sent.mock.calls.length, told.mock.calls.length]).toEqual([0, 1]);
+    expect(told.mock.lastCall?.[1].map(({ value }) => value).join()).toMatch(names);
+    page.pay();
+    expect(send).toHaveBeenLastCalledWith(request, expect.anything());
+    expect(sent).toHaveBeenCalledTimes(1);
+  });
+
+  it('names the top-up that comes with a registration as soon as the wallets hold too little', () => {
+    const page = open(CreditCardPaymentPage, 'allVehicles');
+    page.ionViewWillEnter();
+    wallets.forEach(wallet => (wallet.balance -= 200));
+    page.pay();
+    wallets.forEach(wallet => (wallet.balance += 200));
+    expect([page.amount, showAlert.mock.calls.length, sent.mock.calls.length]).toEqual([330.3, 1, 0]);
   });
 
   it('takes money only from a wallet that holds the whole sum', () => {

@@ -1,5 +1,5 @@
 import { Directive, inject } from '@angular/core';
-import { tap } from 'rxjs';
+import { EMPTY, forkJoin, map, tap } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import { VehicleFeesCode } from '@app/enum/vehicle-fees-code.enum';
 import type { Fine } from '@app/models/fine.model';
@@ -11,13 +11,18 @@ import type {
   MultiFinesPayment,
   VehiclePayment,
 } from '@app/models/payment.model';
+import { SearchCriteria } from '@app/models/search-criteria.model';
 import { PayingPage } from '@app/pages/paying-page';
 import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
 import { PaymentService } from '@app/services/payment.service';
 import { PurchasesService } from '@app/services/purchases.service';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
+import { WalletService } from '@app/services/wallet.service';
 import { amountDue, sumOfAmounts } from '@app/utilities/amounts';
+import { fineName, fineNumber } from '@app/utilities/fines';
+import { vehicleName } from '@app/utilities/vehicles';
+import { holdRegistration, registrationFee } from '../vehicle-register/registration-fee';
 
 /** What the page that asks for the payment has left. */
 interface Order {
@@ -26,6 +31,8 @@ interface Order {
   /** Of fines. The sum of a registration follows from its fees. */
   amount?: number;
   fine?: Fine;
+  /** The records of the fines on the pages below. */
+  fines?: Fine[];
   walletHasEnoughBalacne?: boolean;
 }
 
@@ -34,12 +41,17 @@ interface Order {
 export abstract class CheckoutPage extends PayingPage {
   protected readonly paymentService = inject(PaymentService);
   protected readonly purchases = inject(PurchasesService);
+  protected readonly walletService = inject(WalletService);
   private readonly vehicleService = inject(VehicleService);
 
   readonly pageSource = this.route.snapshot.paramMap.get('pageSource');
   /** Fines of the parking service have a checkout of their own. */
   readonly isParkoraMultiFinePayment =
     this.pageSource === 'multi-fines-payment' && this.router.url.includes('/parkra/');
+  /** Where the records of several fines stand, for the result page, too. */
+  private readonly selectionKey = this.isParkoraMultiFinePayment
+    ? Steps.ParkraMutliFinesToPay
+    : Steps.MultiFinesToPay;
   // Taken once: by the next entry it may belong to another payment.
   readonly order = this.takeOrder();
   fees?: FeesBreakdown[];
@@ -72,7 +84,13 @@ export abstract class CheckoutPage extends PayingPage {
 
   protected override readonly price = {
     shown: () => this.amount,
-    read: () => (this.isVehicle ? this.readFees() : this.readFines()),
+    read: () => {
+      const { order } = this;
+      if (!order) {
+        return EMPTY;
+      }
+      return this.isVehicle ? this.readRegistration(order) : this.readFines(order);
+    },
   };
 
   override ionViewWillEnter(): void {
@@ -108,23 +126,72 @@ export abstract class CheckoutPage extends PayingPage {
       .pipe(tap(({ isSuccess, data }) => isSuccess && (this.fees = data)));
   }
 
-  private readFines(): Reply<unknown> {
-    const { order, isParkoraMultiFinePayment } = this;
-    return this.purchases
-      .amountOf(order?.request.fineIds ?? [], isParkoraMultiFinePayment)
-      .pipe(tap(({ data }) => order && (order.amount = data)));
+  /** All that decides about the sum of a registration: the fees, the wallets, and which vehicles still wait for it. */
+  private readRegistration(order: Order): Reply<unknown> {
+    return forkJoin([
+      this.readFees(),
+      this.walletService.getAll(),
+      this.vehicleService.searchVehicles(SearchCriteria.all()),
+    ]).pipe(
+      map(([fees, wallets, vehicles]) => {
+        const refusal = [fees, wallets, vehicles].find(({ isSuccess }) => !isSuccess);
+        if (!refusal) {
+          const registered = vehicles.data.items.filter(({ isRegistered }) => isRegistered);
+          this.leaveOut(
+            order,
+            'VehicleIds',
+            registered.map(vehicle => [vehicle.id, vehicleName(vehicle)]),
+          );
+          const sum = registrationFee * this.numberOfVehicles;
+          order.walletHasEnoughBalacne = holdRegistration(sum, wallets.data);
+        }
+        return refusal ?? fees;
+      }),
+    );
+  }
+
+  private readFines(order: Order): Reply<unknown> {
+    const { isParkoraMultiFinePayment: areParkingFines, translateService } = this;
+    return this.purchases.finesNow(order.request.fineIds ?? [], areParkingFines, order.fines).pipe(
+      tap(({ isSuccess, data }) => {
+        if (isSuccess) {
+          const paid = data.filter(({ isPaid }) => isPaid);
+          this.leaveOut(
+            order,
+            'fineIds',
+            paid.map(fine => [fineNumber(fine), fineName(fine, translateService)]),
+          );
+          order.amount = sumOfAmounts(data.filter(({ isPaid }) => !isPaid).map(amountDue));
+          if (this.pageSource === 'multi-fines-payment') {
+            this.stepper.set(
+              this.selectionKey,
+              order.fines?.filter(({ isPaid }) => !isPaid),
+            );
+          }
+        }
+      }),
+    );
+  }
+
+  /** What is paid by now isn't sent. */
+  private leaveOut(order: Order, list: keyof CreditPayment, paid: [Id | undefined, name: string][]): void {
+    const wanted = order.request[list] ?? [];
+    const names = new Map(paid.map(([id, name]) => [String(id), name]));
+    this.paidMeanwhile = wanted.flatMap(id => names.get(String(id)) ?? []);
+    order.request = { ...order.request, [list]: wanted.filter(id => !names.has(String(id))) };
   }
 
   private takeOrder(): Order | undefined {
     switch (this.pageSource) {
       case 'fine': {
         const fine = this.needs<Fine>(Steps.PayFine, 'client/fines', ({ id }) => !!id);
-        return fine?.id ? { ...finePayment([fine.id], amountDue(fine)), fine } : undefined;
+        return fine?.id ? { ...finePayment([fine.id], amountDue(fine)), fine, fines: [fine] } : undefined;
       }
       case 'multi-fines-payment': {
         const key = this.isParkoraMultiFinePayment ? Steps.ParkraMutliFinesPayment : Steps.MultiFinesPayment;
         const payment = this.needs<MultiFinesPayment>(key, 'client/fines');
-        return payment && finePayment(payment.fines, payment.amount);
+        const fines = this.stepper.get<Fine[]>(this.selectionKey);
+        return payment && { ...finePayment(payment.fines, payment.amount), fines };
       }
       case 'vehicle': {
         const payment = this.needs<VehiclePayment>(Steps.PayVehicle, 'client/vehicles');

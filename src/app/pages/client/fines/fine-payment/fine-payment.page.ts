@@ -11,7 +11,7 @@ import { PaymentService } from '@app/services/payment.service';
 import { PurchasesService } from '@app/services/purchases.service';
 import { SharedModule } from '@app/shared.module';
 import { amountDue } from '@app/utilities/amounts';
-import { fineDescription, fineNumber, isParkingFine } from '@app/utilities/fines';
+import { fineDescription, fineName, fineNumber, isParkingFine } from '@app/utilities/fines';
 import { sameId } from '@app/utilities/replies';
 
 /** Pays one fine: by card here, a toll fine also from a wallet at the checkout. */
@@ -29,19 +29,25 @@ export class FinePaymentPage extends PayingPage {
     sameId(fineNumber(fine), this.route.snapshot.paramMap.get('fineId')),
   );
   readonly isParkoraFinePayment = !!this.fine && isParkingFine(this.fine);
-  amount = this.fine ? amountDue(this.fine) : 0;
   readonly wallets = new WalletsToPay();
 
   protected override readonly price = {
     shown: () => this.amount,
-    read: () =>
-      this.purchases
-        .amountOf(
-          [this.fine && fineNumber(this.fine)].flatMap(id => id ?? []),
-          this.isParkoraFinePayment,
-        )
-        .pipe(tap(({ isSuccess, data }) => isSuccess && (this.amount = data))),
+    read: () => {
+      const shown = this.fine ? [this.fine] : [];
+      const numbers = shown.flatMap(fine => fineNumber(fine) ?? []);
+      return this.purchases.finesNow(numbers, this.isParkoraFinePayment, shown).pipe(
+        tap(() => {
+          const paid = shown.filter(({ isPaid }) => isPaid);
+          this.paidMeanwhile = paid.map(fine => fineName(fine, this.translateService));
+        }),
+      );
+    },
   };
+
+  get amount(): number {
+    return this.fine && !this.fine.isPaid ? amountDue(this.fine) : 0;
+  }
 
   get description(): string | undefined {
     return this.fine && fineDescription(this.fine, this.currentLanguage);

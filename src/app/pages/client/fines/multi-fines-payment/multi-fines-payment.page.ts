@@ -31,12 +31,21 @@ export class MultiFinesPaymentPage extends BaseComponent {
     'client/fines',
     fines => fines.length > 0,
   );
-  readonly amount = sumOfAmounts((this.selectedFinesToPay ?? []).map(amountDue));
-  readonly amountBeforeDiscount = this.isParkoraFine
-    ? this.amount
-    : sumOfAmounts((this.selectedFinesToPay ?? []).map(fine => fine.amount));
   readonly fineNumber = fineNumber;
   readonly wallets = new WalletsToPay();
+
+  /** The checkouts read the records anew: one may be paid by now, or cost something else. */
+  get unpaidFines(): Fine[] {
+    return (this.selectedFinesToPay ?? []).filter(({ isPaid }) => !isPaid);
+  }
+
+  get amount(): number {
+    return sumOfAmounts(this.unpaidFines.map(amountDue));
+  }
+
+  get amountBeforeDiscount(): number {
+    return this.isParkoraFine ? this.amount : sumOfAmounts(this.unpaidFines.map(fine => fine.amount));
+  }
 
   override ionViewWillEnter(): void {
     if (this.selectedFinesToPay && !this.isParkoraFine) {
@@ -54,7 +63,7 @@ export class MultiFinesPaymentPage extends BaseComponent {
   }
 
   private openCheckout(checkout: string): void {
-    const fines = this.selectedFinesToPay ?? [];
+    const fines = this.unpaidFines;
     const payment: MultiFinesPayment = {
       fines: fines.map(fine => fineNumber(fine) ?? ''),
       amount: this.amount,

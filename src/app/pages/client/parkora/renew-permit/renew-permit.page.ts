@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { defer, EMPTY, map, of, switchMap, tap } from 'rxjs';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { PermitHolderTypesCode, PermitType, PermitTypeCode } from '@app/enum/permit.enum';
@@ -32,7 +31,6 @@ const homeKinds: Record<string, string> = {
 export class RenewPermitPage extends PermitPayingPage {
   private readonly parkora = inject(ParkoraService);
   private readonly purchases = inject(PurchasesService);
-  private readonly navigation = inject(NavController);
 
   protected override readonly permitNumber = this.route.snapshot.paramMap.get('permitNumber') ?? '';
   /** The list of permits that has opened the page. */

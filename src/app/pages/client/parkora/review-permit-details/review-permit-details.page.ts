@@ -44,6 +44,9 @@ export class ReviewPermitDetailsPage extends PermitPayingPage {
   private readonly purchases = inject(PurchasesService);
 
   readonly isSeasonalPermit = this.stepper.get<boolean>(Steps.IsSeasonalPermit) ?? false;
+  private readonly charges = this.stepper.get<PermitChargeVM>(
+    this.isSeasonalPermit ? Steps.LimitedTermPermitCharges : Steps.PermitCharges,
+  );
   readonly choices = this.takeChoices();
   readonly isTenant = this.choices?.contractTypeCode === PermitHolderTypesCode.Tenant;
   /** None until they have been read: nobody can accept them before. */
@@ -132,6 +135,8 @@ export class ReviewPermitDetailsPage extends PermitPayingPage {
       .pipe(
         tap(({ isSuccess, data }) => {
           if (isSuccess && choices && period) {
+            // The step before shows the same table.
+            Object.assign(this.charges ?? {}, { fines: undefined }, data);
             choices.fines = data.fines;
             period.permitCharges = chargeFor(data, period.permitDuration)?.charges ?? period.permitCharges;
           }
@@ -171,8 +176,7 @@ export class ReviewPermitDetailsPage extends PermitPayingPage {
     if (!vehicle || !period) {
       return undefined;
     }
-    const charges = isSeasonalPermit ? Steps.LimitedTermPermitCharges : Steps.PermitCharges;
-    const { fines } = stepper.get<PermitChargeVM>(charges) ?? {};
+    const fines = this.charges?.fines;
     return isSeasonalPermit
       ? { vehicle, period, fines, attachments: [] }
       : {

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { map } from 'rxjs';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { WalletFieldComponent } from '@app/components/wallet-field/wallet-field.component';
@@ -7,7 +7,6 @@ import type { FeesBreakdown, WalletPayment } from '@app/models/payment.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { type ListState, stateAfter } from '@app/pages/list-page';
 import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
-import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import { hasWalletFor } from '@app/utilities/wallets';
 import { BillComponent } from '../bill/bill.component';
@@ -20,8 +19,6 @@ import { CheckoutPage } from '../checkout-page';
   imports: [BillComponent, SharedModule, StepFrameComponent, WalletFieldComponent],
 })
 export class GeneralPaymentPage extends CheckoutPage {
-  private readonly walletService = inject(WalletService);
-
   override readonly feesElement = 'vehicle-Payment-Id';
   wallets?: Wallet[];
   walletsState: ListState = 'none';

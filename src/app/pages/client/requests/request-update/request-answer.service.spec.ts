@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { lastValueFrom, of, throwError } from 'rxjs';
+import { lastValueFrom, NEVER, of, throwError } from 'rxjs';
 import type { Attachment, RequestAttachment, TvrRequest } from '@app/models/tvr-request.model';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
+import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { succeeded } from '@app/utilities/replies';
@@ -55,6 +56,7 @@ describe('RequestAnswerService', () => {
           provide: CaseSubmissionService,
           useValue: { updateRequest, getTvrRequestAttachmentByPath: getFile },
         },
+        { provide: AuthenticationService, useValue: { signedOut: NEVER } },
         { provide: MessagesService, useValue: { showAlert } },
         { provide: VehicleService, useValue: { searchVehicles } },
       ],

@@ -5,10 +5,11 @@ import type { Id } from '@app/models/id.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Attachment, RequestAttachment, TvrRequest } from '@app/models/tvr-request.model';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
+import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
-import { orFound } from '@app/utilities/lost-answers';
+import { beforeSending, orFound } from '@app/utilities/lost-answers';
 import { succeeded } from '@app/utilities/replies';
 import { isSentBack } from '../request-status';
 
@@ -25,14 +26,18 @@ export class RequestAnswerService {
   private readonly cases = inject(CaseSubmissionService);
   private readonly vehicles = inject(VehicleService);
   private readonly messages = inject(MessagesService);
+  private readonly authentication = inject(AuthenticationService);
   private readonly translate = inject(TranslateService);
 
   /** Ends without a reply when a file that shall stay can't be read: left out, it would be deleted. */
   send(request: TvrRequest, { description, kept, added }: RequestAnswer): Reply<unknown> {
+    const { signedOut } = this.authentication;
     return this.vehicleIdOf(request).pipe(
+      beforeSending(signedOut),
       switchMap(reply =>
         reply.isSuccess
           ? this.withContents(request, kept).pipe(
+              beforeSending(signedOut),
               switchMap(files =>
                 this.cases
                   .updateRequest({

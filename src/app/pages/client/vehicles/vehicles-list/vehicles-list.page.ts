@@ -15,8 +15,8 @@ import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
-import { hasDefaultWalletFor, hasWalletFor } from '@app/utilities/wallets';
-import { registrationFee } from '../../vehicle-register/registration-fee';
+import { hasDefaultWalletFor } from '@app/utilities/wallets';
+import { holdRegistration, registrationFee } from '../../vehicle-register/registration-fee';
 
 /** Registers all vehicles that still wait for it, in one payment. */
 @Component({
@@ -62,9 +62,8 @@ export class VehiclesListPage extends ListPage<Vehicle, VehicleFilter> {
     this.openCheckout('general-payment', hasDefaultWalletFor);
   }
 
-  /** One vehicle costs the same here as on the page that registers it alone. */
   payByCC(): void {
-    this.openCheckout('credit-card-payment', this.vehicleIds.length > 1 ? hasWalletFor : hasDefaultWalletFor);
+    this.openCheckout('credit-card-payment', holdRegistration);
   }
 
   viewLicense({ id }: Vehicle): void {
@@ -76,7 +75,7 @@ export class VehiclesListPage extends ListPage<Vehicle, VehicleFilter> {
     void this.router.navigate(['vehicles', vehicle.id, 'register'], { relativeTo: this.route });
   }
 
-  private openCheckout(checkout: string, isCovered: typeof hasWalletFor): void {
+  private openCheckout(checkout: string, isCovered: typeof holdRegistration): void {
     const payment: allVehiclesPayment = {
       vehicles: this.vehicleIds,
       ammount: this.walletRequiredBalance,

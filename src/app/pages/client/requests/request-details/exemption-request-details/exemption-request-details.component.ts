@@ -6,6 +6,7 @@ import { AttachmentSlotComponent } from '@app/components/attachment-slot/attachm
 import type { Change } from '@app/models/change.model';
 import type { Id } from '@app/models/id.model';
 import type { TvrRequest } from '@app/models/tvr-request.model';
+import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { OnceService } from '@app/services/core/once.service';
 import { OverlayService } from '@app/services/core/overlay.service';
@@ -30,6 +31,7 @@ import { ReopenModalComponent } from '../reopen-modal/reopen-modal.component';
 export class ExemptionRequestDetailsComponent extends RequestPart {
   private readonly messages = inject(MessagesService);
   private readonly once = inject(OnceService);
+  private readonly authentication = inject(AuthenticationService);
   private readonly overlays = inject(OverlayService);
   private readonly navigation = inject(NavController);
   private readonly router = inject(Router);
@@ -79,7 +81,7 @@ export class ExemptionRequestDetailsComponent extends RequestPart {
     };
     const reopen = (): Reply<unknown> =>
       this.cases.getTvrRequestDetails(id).pipe(
-        beforeSending(),
+        beforeSending(this.authentication.signedOut),
         switchMap(reply => {
           if (!reply.isSuccess) {
             return of(reply);
