@@ -54,10 +54,21 @@ export class SlidesComponent implements AfterViewInit, OnDestroy {
         },
         ...this.options,
       });
+      this.container.nativeElement.addEventListener('touchstart', this.leaveToPage, { passive: true });
+      window.visualViewport?.addEventListener('resize', this.leaveToPage);
     });
   }
 
   ngOnDestroy(): void {
+    window.visualViewport?.removeEventListener('resize', this.leaveToPage);
     this.swiper?.destroy();
   }
+
+  /** Two fingers enlarge the page, and one then moves what is enlarged, not the slides. */
+  private readonly leaveToPage = (event: Event): void => {
+    const isEnlarged = window.visualViewport!.scale > 1.01;
+    const fingers = (event as Partial<TouchEvent>).touches?.length ?? 1;
+    this.swiper!.allowTouchMove = !isEnlarged && fingers === 1;
+    this.container.nativeElement.classList.toggle('enlarged', isEnlarged);
+  };
 }

@@ -37,6 +37,8 @@ function keepAbovePage(): void {
   const foot = [...document.querySelectorAll<HTMLElement>('.action-bar, .action-sheet-container')]
     .reverse()
     .find(({ offsetParent }) => offsetParent);
-  const height = foot ? innerHeight - foot.getBoundingClientRect().top : 0;
+  // An iPhone counts "innerHeight" from what is in sight of an enlarged page.
+  const { clientHeight } = document.documentElement;
+  const height = foot ? clientHeight - foot.getBoundingClientRect().top : 0;
   document.body.style.setProperty('--page-foot', `${height}px`);
 }
