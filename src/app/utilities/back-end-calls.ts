@@ -350,12 +350,10 @@ export class BackEndCalls {
     fromEvent(page, 'ionViewWillLeave')
       .pipe(untilDestroyed)
       .subscribe(() => (this.isLeaving = true));
-    merge(fromEvent(page, 'ionViewWillEnter'), pulls)
+    const entries = fromEvent(page, 'ionViewWillEnter').pipe(tap(() => (this.isLeaving = false)));
+    merge(entries, pulls)
       .pipe(untilDestroyed)
-      .subscribe(() => {
-        this.isLeaving = false;
-        this.resume();
-      });
+      .subscribe(() => this.resume());
     // Another page can open only when this one has.
     fromEvent(page, 'ionViewDidEnter')
       .pipe(untilDestroyed)
