@@ -173,7 +173,7 @@ export class ProfilePage extends BaseComponent {
     this.send('isChangingNumbers', change, {
       done: () => {
         this.showNumbers(({ mobileNumber: former, additionalMobileNumbers }) => ({
-          mobileNumber: listed,
+          mobileNumber,
           additionalMobileNumbers: additionalMobileNumbers.map(number =>
             number === listed ? former : number,
           ),
