@@ -275,3 +275,33 @@ test('each page says its name, and a step back leads to the button that was left
   await expect(page).toHaveTitle('Home');
   await expect(topUp).toBeFocused();
 });
+
+test.describe(() => {
+  test.use({ isMobile: true });
+  test('two fingers enlarge the traffic licence, and one then moves it', async ({ page, sandbox }) => {
+    await signIn(page, await sandbox.account());
+    await open(page, '/client/vehicles');
+    await page.getByRole('button', { name: 'More options' }).filter({ visible: true }).first().click();
+    await page.getByRole('button', { name: 'View License' }).click();
+    const licence = page.locator('app-slides svg').first();
+    await expect(licence.getByText('48213')).toBeVisible();
+    await expect(page.locator('.spinnerDiv')).toHaveCount(0);
+
+    const phone = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
+      phone.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: places.map((x, id) => ({ x, y: 200, id })),
+      });
+    const seen = () => page.evaluate(() => [visualViewport!.scale, visualViewport!.offsetLeft]);
+    await touch('touchStart', 160, 240);
+    for (let way = 0; way < 60; way += 5) await touch('touchMove', 160 - way, 240 + way);
+    await touch('touchEnd');
+    await expect.poll(async () => (await seen())[0]).toBeGreaterThan(1.3);
+    const [, before] = await seen();
+    await touch('touchStart', 300);
+    for (let x = 300; x > 200; x -= 5) await touch('touchMove', x);
+    await touch('touchEnd');
+    await expect.poll(async () => (await seen())[1]).toBeGreaterThan(before + 20);
+  });
+});
