@@ -76,7 +76,13 @@ beforeEach(async () => {
       { provide: ApiHelperService, useValue: gateway },
       { provide: AuthenticationService, useValue: { signedOut: NEVER } },
       { provide: HttpClient, useValue: {} },
-      { provide: ChangeMemory, useValue: { isMade: () => false } },
+      {
+        provide: ChangeMemory,
+        useValue: {
+          isMade: () => false,
+          searchUnpaid: (page: unknown, search: (page: unknown) => unknown) => search(page),
+        },
+      },
     ],
   });
 });
@@ -167,6 +173,7 @@ it('wallets, payments and parking cards', async () => {
   const [main, family] = await wallets.getAll();
   await wallets.create({ englishName: 'Holidays', arabicName: 'العطلات' });
   await wallets.edit({ ...family, englishName: 'Family' });
+  await wallets.change(family, { englishName: 'Parents' });
   await wallets.getLastCharge(all({ bankAccountToken: main.token }));
   const unregistered = customer.account.vehicles.filter(vehicle => !vehicle.isRegistered).map(({ id }) => id);
   await wallets.assignToVehicle({ vehicleIds: unregistered, walletToken: main.token });
@@ -473,7 +480,7 @@ it('a top-up without signing in', async () => {
   expect(Buffer.from(receipt, 'base64').toString('latin1')).toMatch(/^%PDF/);
 });
 
-/** Without a caller, and so without an endpoint. The picture goes past the gateway; the last six have no call of their own. */
+/** Without a caller, and so without an endpoint. The picture goes past the gateway; the last seven have no call of their own. */
 const leftOut = [
   'getSubApplications',
   'getApplicationServices',
@@ -490,6 +497,7 @@ const leftOut = [
   'findChanged',
   'asPaid',
   'asRegistered',
+  'searchEither',
 ];
 
 afterAll(() => {

@@ -17,13 +17,13 @@ export class FineService extends ServiceBase {
   /** Toll fines. */
   searchFines(searchCriteria: SearchCriteria<FineFilter>, containerIds?: string[]): Reply<Paged<Fine>> {
     const isUnpaidOnly = searchCriteria.searchFilters.searchIsPaid === false;
-    return this.search('search-fines', searchCriteria, isUnpaidOnly, containerIds);
+    return this.searchEither('search-fines', searchCriteria, isUnpaidOnly, containerIds);
   }
 
   /** Parking fines. */
   searchParkraFines(searchCriteria: SearchCriteria<FineFilter>, containerIds?: string[]): Reply<Paged<Fine>> {
     const isUnpaidOnly = searchCriteria.searchFilters.isPaid === false;
-    return this.search('parkora/fines', searchCriteria, isUnpaidOnly, containerIds);
+    return this.searchEither('parkora/fines', searchCriteria, isUnpaidOnly, containerIds);
   }
 
   getById(id: Id, containerIds?: string[]): Reply<Fine> {
@@ -49,7 +49,7 @@ export class FineService extends ServiceBase {
     return shows(['fines'], this.get(`fines/total?${queryText({ isPaid })}`, containerIds));
   }
 
-  private search(
+  private searchEither(
     path: string,
     criteria: SearchCriteria<FineFilter>,
     isUnpaidOnly: boolean,
