@@ -1,5 +1,5 @@
 import type { DevelopmentDevice } from '../src/app/device/browser/development-device';
-import { expect, signIn, test } from './sandbox';
+import { expect, holdBack, signIn, test } from './sandbox';
 
 declare const device: DevelopmentDevice;
 
@@ -100,4 +100,35 @@ test('whoever takes the phone out of the pocket in the morning sees the balance 
     device.resume();
   });
   await expect(page.getByText('777 AED').first()).toBeVisible();
+});
+
+test('a return to the iPhone restarts the app, but not while a notification is looked up', async ({
+  page,
+  sandbox,
+}) => {
+  const account = await sandbox.account();
+  await page.addInitScript(() => localStorage.setItem('development-device', '{"kind":"ios"}'));
+  await signIn(page, account);
+  await expect(page.getByText('Main wallet')).toBeVisible();
+  const [{ fines }] = (await sandbox.state(account)).accounts;
+  const find = await holdBack(page, 'fine-by-id*');
+  const comeBack = () => {
+    device.pause();
+    device.resume();
+  };
+
+  await page.evaluate(comeBack);
+  await page.evaluate(
+    Id => device.notify({ title: 'A fine', Type: 'Fine', Id, arrival: 'tapped' }),
+    fines[0].id,
+  );
+  await page.waitForTimeout(1000);
+  find();
+  await expect(page).toHaveURL(`/client/fines/fine/${fines[0].id}/notification`);
+
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page).toHaveURL('/client/home');
+  const restart = page.waitForEvent('load');
+  await page.evaluate(comeBack);
+  await restart;
 });

@@ -1,6 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { NEVER, of, Subject, throwError } from 'rxjs';
 import { DevicePlatform } from '@app/device/platform';
@@ -106,6 +107,20 @@ describe('push notifications', () => {
     await arrive(additionalData);
     expect(opened).toEqual([`/client/${address}`]);
     expect(showConfirmAlert).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['has gone elsewhere', () => TestBed.inject(Router).navigateByUrl('/'), []],
+    ['has tapped another one', () => arrive({ Extra: { Type: 'Transaction' } }), ['/client/transactions']],
+  ])('lead nobody away who %s before their record was found', async (_, act, expected) => {
+    const found = new Subject<{ isSuccess: boolean }>();
+    vi.spyOn(TestBed.inject(FineService), 'getById').mockReturnValue(found as never);
+    await enter();
+    await arrive({ Extra: { Type: 'Fine', Id: 5 } });
+    await act();
+    found.next({ isSuccess: true });
+    await settled();
+    expect(opened).toEqual(expected);
   });
 
   it('let the registration page read the vehicle that they name', async () => {

@@ -1,7 +1,22 @@
 import { HttpClient, type HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom, map, type Observable, of, type Subscription, timeout } from 'rxjs';
+import {
+  catchError,
+  defaultIfEmpty,
+  defer,
+  filter,
+  firstValueFrom,
+  map,
+  merge,
+  type Observable,
+  of,
+  Subject,
+  type Subscription,
+  takeUntil,
+  timeout,
+} from 'rxjs';
 import { DevicePlatform } from '@app/device/platform';
 import type { PushNotification } from '@app/device/push-notifications';
 import { LandingPage } from '@app/enum/landing-page.enum';
@@ -17,6 +32,7 @@ import type { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { changed, shows } from '@app/utilities/news';
 import { sameId } from '@app/utilities/replies';
+import { countsAsUnderWay } from '@app/utilities/under-way';
 import { AuthenticationService } from './core/authentication.service';
 import { Events } from './core/events';
 import { FcmService } from './core/fcm.service';
@@ -47,11 +63,13 @@ export class NotificationsService extends ServiceBase {
   private readonly authentication = inject(AuthenticationService);
   private readonly messages = inject(MessagesService);
   private readonly navigation = inject(NavController);
+  private readonly router = inject(Router);
   private readonly stepper = inject(StepperService);
   private readonly tour = inject(TourService);
   private readonly wallets = inject(WalletService);
   private readonly vehicles = inject(VehicleService);
   private readonly fines = inject(FineService);
+  private readonly searches = new Subject<void>();
   private listener?: Subscription;
 
   /** One question at a time: what arrives meanwhile is only in the inbox. */
@@ -67,7 +85,9 @@ export class NotificationsService extends ServiceBase {
   /** One listener serves the whole run of the app, however many users sign in. */
   listenToFCMNotifications(): void {
     if (!this.listener) {
-      this.listener = this.fcm.onNotification.subscribe(notification => void this.handle(notification));
+      this.listener = this.fcm.onNotification.subscribe(notification =>
+        countsAsUnderWay(defer(() => this.handle(notification))).subscribe(),
+      );
       this.listener.add(this.fcm.tokenState.subscribe(token => this.saveDevice(token)));
     }
   }
@@ -92,7 +112,11 @@ export class NotificationsService extends ServiceBase {
 
   async navigateToPage(type?: string, id?: Id): Promise<void> {
     const named = landing(type, id);
-    const segments = (await this.isOwn(named)) ? named : ['home'];
+    const isOwn = await this.isOwn(named);
+    if (isOwn === undefined) {
+      return;
+    }
+    const segments = isOwn ? named : ['home'];
     if (segments.at(-1) === 'register') {
       // The page would take the vehicle looked at last for the one that is meant.
       this.stepper.set(Steps.Vehicle);
@@ -104,9 +128,10 @@ export class NotificationsService extends ServiceBase {
 
   /**
    * A notification outlasts the sign-in of the user whom it was meant for. Without an answer the page itself tells what
-   * it can't find.
+   * it can't find. Nothing for who has gone elsewhere meanwhile, or has tapped another one, and stays there.
    */
-  private isOwn([, first, second]: Id[]): Promise<boolean> {
+  private isOwn([, first, second]: Id[]): Promise<boolean | undefined> {
+    this.searches.next();
     const found = ({ isSuccess }: ReplyEnvelope): boolean => isSuccess;
     let answer: Observable<boolean> = of(true);
     if (first === 'top-up') {
@@ -117,7 +142,19 @@ export class NotificationsService extends ServiceBase {
     } else if (second === 'register') {
       answer = this.vehicles.getById(first).pipe(map(found));
     }
-    return firstValueFrom(answer.pipe(timeout(longestSearchMs)), { defaultValue: true }).catch(() => true);
+    const hasGone = merge(
+      this.searches,
+      this.router.events.pipe(filter(event => event instanceof NavigationStart)),
+    );
+    return firstValueFrom(
+      answer.pipe(
+        timeout(longestSearchMs),
+        catchError(() => of(true)),
+        defaultIfEmpty(true),
+        takeUntil(hasGone),
+      ),
+      { defaultValue: undefined },
+    );
   }
 
   private async handle(notification: PushNotification): Promise<void> {

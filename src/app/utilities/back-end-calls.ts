@@ -22,6 +22,7 @@ import { MessagesService } from '@app/services/core/messages.service';
 import { news, ReadTopics } from './news';
 import { firstError } from './replies';
 import { isTold, markUntold } from './told-failures';
+import { countsAsUnderWay } from './under-way';
 
 /** A pull first shows that it was seen; then the page asks anew. */
 export const refreshDelayMs = 300;
@@ -184,7 +185,7 @@ export class BackEndCalls {
       isSignedOut = true;
       flags[flag] = false;
     });
-    outcomeOf(start(call)).subscribe(outcome => {
+    outcomeOf(countsAsUnderWay(start(call))).subscribe(outcome => {
       // The answer is another user's; the flag may be the next one's by now.
       if (isSignedOut) {
         steps.ended?.('dropped');

@@ -8,6 +8,7 @@ import {
   filter,
   interval,
   type Observable,
+  of,
   skip,
   startWith,
   Subject,
@@ -31,6 +32,7 @@ import { CommonService } from '@app/services/core/common.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
 import { firstPageStands } from '@app/utilities/first-page-stands';
+import { isAnythingUnderWay } from '@app/utilities/under-way';
 import { AnnouncementsComponent } from './announcements/announcements.component';
 import { DashboardData } from './dashboard-data';
 import { MonthsComponent } from './months/months.component';
@@ -188,10 +190,13 @@ export class HomePage extends DashboardData {
       .subscribe(() => this.loadData());
   }
 
-  /** Without a network the page stays, and its data can be had once this emits. */
+  /** Without a network, or with something under way, the page stays, and its data can be had once this emits. */
   private startAfresh(): Observable<void> {
     if (this.network.connectionType === 'none') {
       return this.network.connected.pipe(take(1));
+    }
+    if (isAnythingUnderWay()) {
+      return of(undefined);
     }
     void this.splashScreen.show();
     this.platform.reloadStartPage();
