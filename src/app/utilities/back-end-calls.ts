@@ -100,7 +100,7 @@ export class BackEndCalls {
 
   constructor(
     private readonly owner: object,
-    private readonly isShown = (): boolean =>
+    readonly isShown = (): boolean =>
       !this.destroyRef.destroyed && !this.isLeaving && !this.host?.closest('.ion-page-hidden'),
   ) {
     this.destroyRef.onDestroy(() => this.dropReads());

@@ -58,7 +58,13 @@ export class AttachmentSlotComponent {
       this.show(attachment);
     } else {
       this.calls.send('isReading', () => read(attachment), {
-        steer: ({ file }) => this.show(Object.assign(attachment, { file })),
+        done: ({ file }) => {
+          Object.assign(attachment, { file });
+          // Who has gone elsewhere doesn't want to see it any more.
+          if (this.calls.isShown()) {
+            this.show(attachment);
+          }
+        },
       });
     }
   }

@@ -52,7 +52,7 @@ export class ParkoraPaymentStatusPage extends BaseComponent {
 
   downloadPDF(permitNumber: string): void {
     this.send('isDownloading', this.parkora.downloadPDF(permitNumber), {
-      steer: ({ name, file }) => void this.viewer.view(name, file, 'application/pdf'),
+      done: ({ name, file }) => this.whenShown(() => void this.viewer.view(name, file, 'application/pdf')),
     });
   }
 }

@@ -46,7 +46,7 @@ export class PermitCardComponent extends BaseComponent {
 
   private downloadPermit(): void {
     this.send('isDownloading', this.parkora.downloadPDF(this.permit.permitNum), {
-      steer: ({ name, file }) => void this.viewer.view(name, file, 'application/pdf'),
+      done: ({ name, file }) => this.whenShown(() => void this.viewer.view(name, file, 'application/pdf')),
     });
   }
 }

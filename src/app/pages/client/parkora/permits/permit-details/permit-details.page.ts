@@ -23,7 +23,7 @@ export class PermitDetailsPage extends BaseComponent {
 
   downloadPDF({ permitNum }: Permit): void {
     this.send('isDownloading', this.parkora.downloadPDF(permitNum), {
-      steer: ({ name, file }) => void this.viewer.view(name, file, 'application/pdf'),
+      done: ({ name, file }) => this.whenShown(() => void this.viewer.view(name, file, 'application/pdf')),
     });
   }
 }
