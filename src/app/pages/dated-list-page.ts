@@ -13,10 +13,13 @@ interface Dates {
 export abstract class DatedListPage<T, F extends Dates, D = Paged<T>> extends ListPage<T, F, D> {
   private hasOwnDates = false;
 
-  /** The last month ends today, also on a page that was left open yesterday. */
+  /** The last month ends today, also on a page that was left open yesterday. What was picked in the panel stays. */
   override ionViewWillEnter(): void {
     if (!this.hasOwnDates) {
+      const { dateFrom, dateTo } = this.filter.searchFilters;
+      const isPicked = dateFrom !== this.usualFilters.dateFrom || dateTo !== this.usualFilters.dateTo;
       this.initFilters();
+      Object.assign(this.filter.searchFilters, isPicked && { dateFrom, dateTo });
     }
     super.ionViewWillEnter();
   }

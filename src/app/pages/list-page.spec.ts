@@ -66,6 +66,18 @@ describe('ListPage', () => {
     expect(list.isFiltered).toBe(false);
   });
 
+  it('knows of no filter but that of the panel, and keeps what was picked there', () => {
+    TestBed.configureTestingModule({ providers: pageProviders() });
+    const list = TestBed.runInInjectionContext(() => new DatedPage());
+    Object.assign(list.activeFilter.searchFilters, { isPaid: false });
+    list.ionViewWillEnter();
+    expect(list.isFiltered).toBe(false);
+    list.filter.searchFilters.dateFrom = '2020-01-01T00:00:00.000Z';
+    list.ionViewWillEnter();
+    expect(list.filter.searchFilters.dateFrom).toBe('2020-01-01T00:00:00.000Z');
+    expect(list.activeFilter.searchFilters.dateFrom).not.toBe('2020-01-01T00:00:00.000Z');
+  });
+
   it('reads its pages anew when records have come or gone meanwhile, and shows none twice', () => {
     vi.useFakeTimers();
     let records = ids(1, 25).map(id => ({ id }));

@@ -41,12 +41,14 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
 
   @ViewChild('scrollContent') scrollContent?: IonContent;
   @ViewChild('infiniteScroll') infiniteScroll?: IonInfiniteScroll;
+  /** Those in use that come from the panel: the user knows of no others. */
+  private chosenFilters: Partial<F> = {};
   private isPageUnderWay = false;
 
   /** The list may lack what the user looks for. */
   get isFiltered(): boolean {
-    const [active, usual] = [this.activeFilter.searchFilters, this.usualFilters] as Record<string, unknown>[];
-    return Object.keys(active).some(key => String(active[key] ?? '') !== String(usual[key] ?? ''));
+    const [chosen, usual] = [this.chosenFilters, this.usualFilters] as Record<string, unknown>[];
+    return Object.keys(chosen).some(key => String(chosen[key] ?? '') !== String(usual[key] ?? ''));
   }
 
   /** Asks for the page that `activeFilter` names. No spinner element: `app-list-state` shows that the list loads. */
@@ -109,6 +111,7 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
 
   search(): void {
     this.activeFilter = this.jsonCopy(this.filter);
+    this.chosenFilters = this.activeFilter.searchFilters;
     this.closeFilters();
     this.reload();
   }
@@ -122,6 +125,7 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
   clearFilters(): void {
     this.filter = new SearchCriteria<F>();
     this.activeFilter = new SearchCriteria<F>();
+    this.chosenFilters = {};
   }
 
   scrollTop(): void {

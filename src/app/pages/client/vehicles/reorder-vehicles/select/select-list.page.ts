@@ -34,6 +34,10 @@ export class ReorderVehiclesSelectListPage extends ListPage<OrderedVehicle, Plat
     this.choice?.order === 2 ? 'vehiclesReorder.selectSecondVehicle' : 'vehiclesReorder.selectFirstVehicle';
   private searchText = '';
 
+  override get isFiltered(): boolean {
+    return !!this.searchText;
+  }
+
   override getAll(): Reply<OrderedVehicle[]> {
     Object.assign(this.activeFilter, {
       pageSize: 500,
