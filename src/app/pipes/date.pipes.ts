@@ -19,42 +19,50 @@ export class UaeTimezonePipe implements PipeTransform {
   }
 }
 
-/** Mar 05 2024; a text that is no date stays as it came. */
-@Pipe({ name: 'dateFormat' })
-export class DateFormatPipe implements PipeTransform {
-  private readonly translate = inject(TranslateService);
+/** Writes in the user's language, and anew when that changes. */
+abstract class LanguagePipe<V, T> implements PipeTransform {
+  protected readonly translate = inject(TranslateService);
+  private written?: { value: V; language?: string | null; text: T };
 
-  transform(value: DateValue): string | null | undefined {
+  transform(value: V): T {
+    const language = this.translate.getCurrentLang();
+    if (!this.written || this.written.value !== value || this.written.language !== language) {
+      this.written = { value, language, text: this.write(value) };
+    }
+    return this.written.text;
+  }
+
+  protected abstract write(value: V): T;
+}
+
+/** Mar 05 2024; a text that is no date stays as it came. */
+@Pipe({ name: 'dateFormat', pure: false })
+export class DateFormatPipe extends LanguagePipe<DateValue, string | null | undefined> {
+  protected override write(value: DateValue): string | null | undefined {
     return format(value, dateText, this.translate);
   }
 }
 
 /** Mar 05 2024 , 3:07 pm */
-@Pipe({ name: 'dateTimeFormat' })
-export class DateTimeFormatPipe implements PipeTransform {
-  private readonly translate = inject(TranslateService);
-
-  transform(value: DateValue): string | null | undefined {
+@Pipe({ name: 'dateTimeFormat', pure: false })
+export class DateTimeFormatPipe extends LanguagePipe<DateValue, string | null | undefined> {
+  protected override write(value: DateValue): string | null | undefined {
     return format(value, dateTimeText, this.translate);
   }
 }
 
 /** 3:07:09 pm */
-@Pipe({ name: 'timeFormat' })
-export class TimeFormatPipe implements PipeTransform {
-  private readonly translate = inject(TranslateService);
-
-  transform(value: DateValue): string | null | undefined {
+@Pipe({ name: 'timeFormat', pure: false })
+export class TimeFormatPipe extends LanguagePipe<DateValue, string | null | undefined> {
+  protected override write(value: DateValue): string | null | undefined {
     return format(value, timeText, this.translate);
   }
 }
 
 /** How long ago; from a day on, the time itself. */
-@Pipe({ name: 'timeAgo' })
-export class TimeAgoPipe implements PipeTransform {
-  private readonly translate = inject(TranslateService);
-
-  transform(value: DateValue): string | null | undefined {
+@Pipe({ name: 'timeAgo', pure: false })
+export class TimeAgoPipe extends LanguagePipe<DateValue, string | null | undefined> {
+  protected override write(value: DateValue): string | null | undefined {
     const date = readDate(value);
     const seconds = date ? (Date.now() - date.getTime()) / 1000 : Infinity;
     const count = (length: number, unit: string): string => {
@@ -75,11 +83,12 @@ export class TimeAgoPipe implements PipeTransform {
 }
 
 /** The full name of a month, 1 to 12. */
-@Pipe({ name: 'monthName' })
-export class MonthNamePipe implements PipeTransform {
-  private readonly translate = inject(TranslateService);
-
-  transform(month: number | null | undefined): string | number | null | undefined {
+@Pipe({ name: 'monthName', pure: false })
+export class MonthNamePipe extends LanguagePipe<
+  number | null | undefined,
+  string | number | null | undefined
+> {
+  protected override write(month: number | null | undefined): string | number | null | undefined {
     return month ? this.translate.instant(monthKey(month)) : month;
   }
 }

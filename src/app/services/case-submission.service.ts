@@ -62,6 +62,7 @@ export class CaseSubmissionService extends ServiceBase {
     );
   }
 
+  /** About no topic: read anew, it would take away the documents that were picked. */
   getTVRTicketServices(containerIds?: string[]): Reply<RequestService[]> {
     return this.get('tvrRequest/get-services', containerIds);
   }
@@ -87,6 +88,7 @@ export class CaseSubmissionService extends ServiceBase {
     return changes(['requests'], this.post('tvrRequest/re-open', request, containerIds));
   }
 
+  /** About no topic, as the services. */
   getCasesAttachmentTypes(type: string, subType: string): Reply<AttachmentType[]> {
     return this.get(`cases-attachment-types?${queryText({ type, subType })}`);
   }
@@ -121,6 +123,7 @@ export class CaseSubmissionService extends ServiceBase {
     return this.post('parkora/get-sectors', {});
   }
 
+  /** About no topic, as the services. */
   getComplaintAttachments(): Reply<ComplaintAttachmentType[]> {
     return this.get('cases-attachment-types?type=Complaint&subType=Complaint');
   }

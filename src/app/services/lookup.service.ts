@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { catchError, map, of, type Observable } from 'rxjs';
 import type { Lookup, PlateLookupFilter, SelectItem } from '@app/models/lookup.model';
 import { localizedName } from '@app/utilities/localized-name';
+import { shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
 import { ServiceBase, type Reply } from './service-base';
 
@@ -9,13 +10,18 @@ import { ServiceBase, type Reply } from './service-base';
 @Injectable({ providedIn: 'root' })
 export class LookupService extends ServiceBase {
   getAllByCode(code: string, containerIds?: string[]): Reply<Lookup[]> {
-    return this.get(`lookup-items-by-lookup-code?${queryText({ lookupCode: code })}`, containerIds);
+    return shows(
+      ['content'],
+      this.get(`lookup-items-by-lookup-code?${queryText({ lookupCode: code })}`, containerIds),
+    );
   }
 
   searchItemsByCode(code: string, withOtherVehicles: boolean, containerIds?: string[]): Reply<Lookup[]> {
     const body = { code, excludeLookupByOtherVehicles: withOtherVehicles };
-    return this.post('search-lookup-items-by-code', body, containerIds);
+    return shows(['content'], this.post('search-lookup-items-by-code', body, containerIds));
   }
+
+  // What a plate is put together from is about no topic: read anew, it would interrupt the user.
 
   getMappedPlateSource(withOtherVehicles: boolean, containerIds?: string[]): Reply<Lookup[]> {
     const query = queryText({ excludeLookupByOtherVehicles: withOtherVehicles });
