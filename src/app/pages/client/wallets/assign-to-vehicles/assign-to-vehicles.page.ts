@@ -29,12 +29,22 @@ export class AssignToVehiclesPage extends ListPage<Vehicle, VehicleFilter> {
   private readonly navigation = inject(NavController);
 
   readonly walletCode = inject(ActivatedRoute).snapshot.paramMap.get('code');
-  readonly wallet = this.needs<Wallet>(Steps.AssignToVehicles, 'client/wallets', ({ code }) =>
+  wallet = this.needs<Wallet>(Steps.AssignToVehicles, 'client/wallets', ({ code }) =>
     sameId(code, this.walletCode),
   );
   /** By their ids, since the list may be read anew. */
   private readonly ticked = new Set<Id>();
   isSaving = false;
+
+  override ngOnInit(): void {
+    this.load(
+      'wallet',
+      () => this.walletService.getAll(),
+      wallets => (this.wallet = wallets.find(({ code }) => sameId(code, this.walletCode)) ?? this.wallet),
+      { isFailureShown: () => true },
+    );
+    super.ngOnInit();
+  }
 
   get hasLinkedVehicles(): boolean {
     return !!this.entities?.some(vehicle => this.isLinked(vehicle));
