@@ -60,10 +60,14 @@ describe('the back button', () => {
     HardWareNavigationHelper.destroy(details);
   });
 
-  function openOverlay(kind: string): HTMLElement {
+  function openOverlay(kind: string, ...classes: string[]): HTMLElement {
     const overlay = document.createElement(kind);
     // The framework's own element, which another test may have brought in, would hide itself a moment later.
-    const classList = { add: () => undefined, remove: () => undefined, contains: () => false };
+    const classList = {
+      add: () => undefined,
+      remove: () => undefined,
+      contains: (name: string) => classes.includes(name),
+    };
     Object.defineProperty(overlay, 'classList', { value: classList });
     document.body.append(overlay);
     Object.assign(overlay, {
@@ -93,6 +97,13 @@ describe('the back button', () => {
     alert.style.pointerEvents = 'none';
     await press();
     expect(log).toEqual(['close ion-modal']);
+  });
+
+  it('closes a question that may be left, and nothing below it', async () => {
+    openOverlay('ion-modal');
+    openOverlay('ion-alert', 'question', 'leavable');
+    await press();
+    expect(log).toEqual(['close ion-alert']);
   });
 
   it('goes by the page on top, and by the one below once that has gone', async () => {

@@ -97,7 +97,11 @@ export class HardWareNavigationHelper {
       await services.menus.close();
       return true;
     }
-    if (openOverlay('ion-alert, ion-loading')) {
+    const question = openOverlay('ion-alert, ion-loading');
+    if (question) {
+      if (question.classList.contains('leavable')) {
+        await question.dismiss();
+      }
       return true;
     }
     // It covers every question that a press would ask.

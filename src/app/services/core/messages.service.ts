@@ -147,6 +147,18 @@ export class MessagesService {
     );
   }
 
+  /** A question that the phone's back button answers, too: with No. */
+  offer(question: string | undefined, agreeText: string, disagreeText = 'general.close'): Promise<boolean> {
+    return this.ask({
+      message: this.text(question),
+      cssClass: 'leavable',
+      buttons: [
+        { text: this.text(agreeText), role: 'agree' },
+        { text: this.text(disagreeText), role: 'disagree' },
+      ],
+    });
+  }
+
   /** Asks before something is done that may have been done already: the safe answer stands out. */
   confirmRepeat(title: string, question: string, agreeText: string): Promise<boolean> {
     return this.ask({
@@ -303,7 +315,8 @@ export class MessagesService {
   }
 
   private async open(options: AlertOptions, dismissHandler?: Handler): Promise<boolean> {
-    const alert = await this.present({ ...options, cssClass: 'question', backdropDismiss: false });
+    const cssClass = `question ${options.cssClass ?? ''}`;
+    const alert = await this.present({ ...options, cssClass, backdropDismiss: false });
     const { role } = await alert.onDidDismiss();
     dismissHandler?.();
     return role === 'agree';
