@@ -10,8 +10,8 @@ export interface Change<T, Before = unknown> {
   isRepeatable?: boolean;
   /** True of what the back end's own records may tell only some minutes later, such as a card payment. */
   showsLate?: boolean;
-  /** True of what costs nothing, which words the questions. */
-  isRequest?: boolean;
+  /** For what costs nothing: the question before it is sent once more. */
+  repeatQuestion?: string;
   /** Reads what is there that resembles it, by reference or id: what was there before can't be what it has left. */
   before?(): Observable<Before>;
   /**

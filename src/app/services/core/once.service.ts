@@ -25,20 +25,6 @@ import { MessagesService } from './messages.service';
 
 // Nobody waits longer for a tap to take effect.
 const longestReadMs = 5000;
-const questions = {
-  payment: {
-    title: 'payments.payAgainTitle',
-    mayBeMade: 'payments.mayHaveBeenPaid',
-    isMade: 'payments.hasBeenPaid',
-    again: 'payments.payAgain',
-  },
-  request: {
-    title: '',
-    mayBeMade: 'roadServicePatrol.mayHaveArrived',
-    isMade: 'roadServicePatrol.mayHaveArrived',
-    again: 'general.yes',
-  },
-};
 
 /** Makes changes once, and tells them as made only when they were. */
 @Injectable({ providedIn: 'root' })
@@ -108,18 +94,24 @@ export class OnceService {
     });
   }
 
-  /** After a lost answer, when nothing was found. */
-  tellUnconfirmed({ isRequest }: Pick<Change<unknown>, 'isRequest'>): void {
-    void (isRequest
-      ? this.messages.showErrorToast()
-      : this.messages.showAlert('payments.unconfirmedTitle', 'payments.unconfirmed'));
+  /** After a payment whose answer was lost, when nothing was found. */
+  tellUnconfirmed(): void {
+    void this.messages.showAlert('payments.unconfirmedTitle', 'payments.unconfirmed');
   }
 
   private settle<T>(earlier: Remembered, change: Change<T>, next: () => Reply<T>): Reply<T> {
     const isSame = answersFor(earlier, change);
-    const { title, mayBeMade, isMade, again } = questions[change.isRequest ? 'request' : 'payment'];
+    const { repeatQuestion } = change;
+    const question = (): Promise<boolean> =>
+      repeatQuestion
+        ? this.messages.confirmRepeat('', repeatQuestion, 'general.yes')
+        : this.messages.confirmRepeat(
+            'payments.payAgainTitle',
+            earlier.isMade ? 'payments.hasBeenPaid' : 'payments.mayHaveBeenPaid',
+            'payments.payAgain',
+          );
     const ask = (found?: ReplyEnvelope<T>): Reply<T> =>
-      defer(() => this.messages.confirmRepeat(title, earlier.isMade ? isMade : mayBeMade, again)).pipe(
+      defer(question).pipe(
         switchMap(isWanted => {
           if (isWanted) {
             return next();

@@ -125,8 +125,10 @@ export class PaymentRunner {
   ): Observable<ReplyEnvelope<PaymentOutcome>> {
     return payment.pipe(
       catchError((failure: unknown) => {
-        if (!isAnswerLost(failure)) {
-          hooks.settled?.({ how: 'refused' });
+        const isLost = isAnswerLost(failure);
+        // What costs nothing fails like any other change.
+        if (!isLost || change.repeatQuestion) {
+          hooks.settled?.({ how: isLost ? 'unknown' : 'refused' });
           return throwError(() => failure);
         }
         const result = failure instanceof UnclearEnd ? failure.result : undefined;
@@ -208,7 +210,7 @@ export class PaymentRunner {
       changesSoon('fines', 'permits', 'tolls', 'vehicles', 'wallets');
     }
     if (outcome.how === 'unknown') {
-      this.once.tellUnconfirmed(change);
+      this.once.tellUnconfirmed();
     } else if (outcome.how === 'paid' || hooks.isShown()) {
       hooks.steer?.(outcome);
     } else {

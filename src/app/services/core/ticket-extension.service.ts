@@ -117,7 +117,7 @@ export class TicketExtensionService {
       .pipe(
         catchError((failure: object) => {
           if (isAnswerLost(failure)) {
-            this.once.tellUnconfirmed(change);
+            this.once.tellUnconfirmed();
             markTold(failure);
           }
           return throwError(() => failure);

@@ -26,9 +26,9 @@ export abstract class PermitPayingPage extends PayingPage {
   }
 
   /** Nothing is to pay: `call` issues or renews the permit by itself. */
-  protected getForFree(purchase: Purchase, call: Reply<NamedPermit>): void {
+  protected getForFree(purchase: Purchase, repeatQuestion: string, call: Reply<NamedPermit>): void {
     this.payAtOnce(
-      { ...purchase, isRequest: true },
+      { ...purchase, repeatQuestion },
       call.pipe(map(reply => ({ ...reply, data: { permitNum: reply.data?.permitNumber } }))),
     );
   }

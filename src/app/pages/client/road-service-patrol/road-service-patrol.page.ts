@@ -96,7 +96,7 @@ export class RoadServicePatrolPage extends BaseComponent {
       location: placeText(place),
     };
     // Nobody needs two, and nothing can be read that would tell whether one comes.
-    const patrol = { things: ['road patrol'], isRequest: true };
+    const patrol = { things: ['road patrol'], repeatQuestion: 'roadServicePatrol.mayHaveArrived' };
     const call = this.once.make(patrol, () => this.patrols.submitRoadServicePatrol(request));
     this.send('isRoadServicePatrolSubmitted', call, {
       done: () => {

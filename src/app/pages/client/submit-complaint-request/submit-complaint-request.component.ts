@@ -143,7 +143,7 @@ export class SubmitComplaintRequestComponent extends BaseComponent {
     const complaints = () => this.cases.getAllComplaints().pipe(map(({ data }) => data));
     const change: Change<unknown, string[]> = {
       things: [`complaint ${JSON.stringify(choices)}`],
-      isRequest: true,
+      repeatQuestion: 'complaints.mayHaveArrived',
       before: () => complaints().pipe(map(all => all.map(({ caseNumber }) => caseNumber))),
       find: before =>
         complaints().pipe(

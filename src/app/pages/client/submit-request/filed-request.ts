@@ -16,7 +16,7 @@ export function filedRequest(
       .pipe(map(({ data }) => data.items.map(({ id }) => id)));
   return {
     things: [`request ${JSON.stringify([lookupSubServiceCode, vehicleId, finesIds, description])}`],
-    isRequest: true,
+    repeatQuestion: 'submitRequest.mayHaveArrived',
     before: listed,
     find: before =>
       listed().pipe(

@@ -86,7 +86,7 @@ export class RenewPermitPage extends PermitPayingPage {
       const renewed = this.parkora
         .permitRenew(renewal)
         .pipe(map(reply => ({ ...reply, data: { permitNumber } })));
-      this.getForFree(purchase, renewed);
+      this.getForFree(purchase, 'permits.mayHaveBeenRenewed', renewed);
     }
   }
 
@@ -133,10 +133,13 @@ export class RenewPermitPage extends PermitPayingPage {
   }
 
   private changeAddress(permit: Permit, kind: string, question?: string): void {
-    const ask = (): Promise<boolean> =>
-      this.messages.showConfirmAlert('', question, 'general.continue', 'general.close', undefined, () =>
-        this.goBack(),
-      );
+    const ask = async (): Promise<boolean> => {
+      const agreed = await this.messages.offer(question, 'general.continue');
+      if (!agreed) {
+        this.whenShown(() => this.goBack());
+      }
+      return agreed;
+    };
     const search = this.parkora.getResidentialProperties({
       residentialContractType: PermitHolderTypesCode.Tenant,
       residentialPropertyType: kind,

@@ -98,7 +98,7 @@ export class ReviewPermitDetailsPage extends PermitPayingPage {
     if (this.totalCharges > 0) {
       this.payByCard(purchase, this.checkout(request));
     } else {
-      this.getForFree(purchase, this.parkora.createPermit(request));
+      this.getForFree(purchase, 'permits.mayHaveBeenIssued', this.parkora.createPermit(request));
     }
   }
 

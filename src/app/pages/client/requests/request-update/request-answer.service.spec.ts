@@ -1,6 +1,8 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { lastValueFrom, NEVER, of, throwError } from 'rxjs';
+import { RequestStatusTypes } from '@app/enum/request.enum';
 import type { Attachment, RequestAttachment, TvrRequest } from '@app/models/tvr-request.model';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { AuthenticationService } from '@app/services/core/authentication.service';
@@ -9,6 +11,7 @@ import { VehicleService } from '@app/services/vehicle.service';
 import { succeeded } from '@app/utilities/replies';
 import { RequestAnswerService } from './request-answer.service';
 
+const { New, SentBackToCustomer } = RequestStatusTypes;
 const whole: RequestAttachment = { id: 1, name: 'a.pdf', path: 'p/1', file: 'AAAA' };
 const leftOut: RequestAttachment = { id: 2, name: 'b.png', path: 'p/2', file: null };
 const added: Attachment = {
@@ -54,7 +57,11 @@ describe('RequestAnswerService', () => {
         provideTranslateService(),
         {
           provide: CaseSubmissionService,
-          useValue: { updateRequest, getTvrRequestAttachmentByPath: getFile },
+          useValue: {
+            updateRequest,
+            getTvrRequestAttachmentByPath: getFile,
+            getTvrRequestDetails: () => of(succeeded({ lookupStatusCode: New, description: ' ' })),
+          },
         },
         { provide: AuthenticationService, useValue: { signedOut: NEVER } },
         { provide: MessagesService, useValue: { showAlert } },
@@ -87,6 +94,21 @@ describe('RequestAnswerService', () => {
     await answer(request, [whole, leftOut]);
     expect(updateRequest).not.toHaveBeenCalled();
     expect(showAlert).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['arrived, as it was sent back before', SentBackToCustomer, ' ', true],
+    ['arrived, as its text is another one', New, 'before', true],
+    ['unknown, as it looked the same before', New, ' ', false],
+  ])('whose answer got lost is %s', async (_, lookupStatusCode, description, isFound) => {
+    updateRequest.mockReturnValueOnce(throwError(() => new HttpErrorResponse({ status: 500 })));
+    const sent = answer({ ...request, lookupStatusCode, description } as TvrRequest, []);
+    expect(
+      await sent.then(
+        () => true,
+        () => false,
+      ),
+    ).toBe(isFound);
   });
 
   it('sends nothing without the vehicle', async () => {

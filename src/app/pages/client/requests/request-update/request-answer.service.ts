@@ -55,11 +55,14 @@ export class RequestAnswerService {
     );
   }
 
-  /** The request as it stands now, if it holds this answer. */
-  private answered({ id }: TvrRequest, description: string): Observable<TvrRequest | undefined> {
-    return this.cases
-      .getTvrRequestDetails(id)
-      .pipe(map(({ data }) => (!isSentBack(data) && data.description === description ? data : undefined)));
+  /** The request as it stands now, if it holds this answer. One that looks as before proves nothing. */
+  private answered(before: TvrRequest, description: string): Observable<TvrRequest | undefined> {
+    const shows = isSentBack(before) || before.description !== description;
+    return shows
+      ? this.cases
+          .getTvrRequestDetails(before.id)
+          .pipe(map(({ data }) => (!isSentBack(data) && data.description === description ? data : undefined)))
+      : of(undefined);
   }
 
   /** A record without its vehicle's id tells the traffic file and the chassis instead. */

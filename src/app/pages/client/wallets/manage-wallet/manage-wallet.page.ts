@@ -64,7 +64,7 @@ export class ManageWalletPage extends BaseComponent {
   private create(name: string): Reply<unknown> {
     const change: Change<unknown, string[]> = {
       things: [`wallet named ${name}`],
-      isRequest: true,
+      repeatQuestion: 'wallets.mayHaveBeenAdded',
       before: () => this.walletService.getAll().pipe(map(({ data }) => data.map(({ code }) => code))),
       find: before => this.findNamed(name, ({ code }) => !before.includes(code)),
     };

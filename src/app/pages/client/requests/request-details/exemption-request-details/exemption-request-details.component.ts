@@ -3,16 +3,14 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map, of, switchMap } from 'rxjs';
 import { AttachmentSlotComponent } from '@app/components/attachment-slot/attachment-slot.component';
-import type { Change } from '@app/models/change.model';
 import type { Id } from '@app/models/id.model';
 import type { TvrRequest } from '@app/models/tvr-request.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
-import { OnceService } from '@app/services/core/once.service';
 import { OverlayService } from '@app/services/core/overlay.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
-import { beforeSending } from '@app/utilities/lost-answers';
+import { beforeSending, orFound } from '@app/utilities/lost-answers';
 import { nameByLanguage } from '@app/utilities/name-by-language';
 import { firstError } from '@app/utilities/replies';
 import { LatestNoteComponent } from '../../officer-note/latest-note.component';
@@ -30,7 +28,6 @@ import { ReopenModalComponent } from '../reopen-modal/reopen-modal.component';
 })
 export class ExemptionRequestDetailsComponent extends RequestPart {
   private readonly messages = inject(MessagesService);
-  private readonly once = inject(OnceService);
   private readonly authentication = inject(AuthenticationService);
   private readonly overlays = inject(OverlayService);
   private readonly navigation = inject(NavController);
@@ -71,14 +68,9 @@ export class ExemptionRequestDetailsComponent extends RequestPart {
 
   private reopenRequest(id: Id, reason: string): void {
     let isAsked = false;
-    const change: Change<unknown> = {
-      things: [`reopening of request ${id}`],
-      choice: reason,
-      isRequest: true,
-      // The operator decides other ends by himself.
-      find: () =>
-        this.cases.getTvrRequestDetails(id).pipe(map(({ data }) => (isNew(data) ? data : undefined))),
-    };
+    // The operator decides other ends by himself.
+    const reopened = () =>
+      this.cases.getTvrRequestDetails(id).pipe(map(({ data }) => (isNew(data) ? data : undefined)));
     const reopen = (): Reply<unknown> =>
       this.cases.getTvrRequestDetails(id).pipe(
         beforeSending(this.authentication.signedOut),
@@ -88,10 +80,12 @@ export class ExemptionRequestDetailsComponent extends RequestPart {
           }
           isAsked = true;
           const { workflowReferenceId: workFlowId } = reply.data;
-          return this.cases.reopenRequest({ ...reply.data, workFlowId, reason });
+          return this.cases
+            .reopenRequest({ ...reply.data, workFlowId, reason })
+            .pipe(orFound<unknown>(reopened));
         }),
       );
-    this.send<unknown>('isReopening', this.once.make(change, reopen), {
+    this.send<unknown>('isReopening', reopen, {
       done: () => void this.messages.showSuccessToast(),
       steer: () => this.openRequests(),
       refused: reply => {
