@@ -20,7 +20,7 @@ export class UaeTimezonePipe implements PipeTransform {
 }
 
 /** Writes in the user's language, and anew when that changes. */
-abstract class LanguagePipe<V, T> implements PipeTransform {
+abstract class LanguagePipe<V, T> {
   protected readonly translate = inject(TranslateService);
   private written?: { value: V; language?: string | null; text: T };
 
@@ -37,7 +37,10 @@ abstract class LanguagePipe<V, T> implements PipeTransform {
 
 /** Mar 05 2024; a text that is no date stays as it came. */
 @Pipe({ name: 'dateFormat', pure: false })
-export class DateFormatPipe extends LanguagePipe<DateValue, string | null | undefined> {
+export class DateFormatPipe
+  extends LanguagePipe<DateValue, string | null | undefined>
+  implements PipeTransform
+{
   protected override write(value: DateValue): string | null | undefined {
     return format(value, dateText, this.translate);
   }
@@ -45,7 +48,10 @@ export class DateFormatPipe extends LanguagePipe<DateValue, string | null | unde
 
 /** Mar 05 2024 , 3:07 pm */
 @Pipe({ name: 'dateTimeFormat', pure: false })
-export class DateTimeFormatPipe extends LanguagePipe<DateValue, string | null | undefined> {
+export class DateTimeFormatPipe
+  extends LanguagePipe<DateValue, string | null | undefined>
+  implements PipeTransform
+{
   protected override write(value: DateValue): string | null | undefined {
     return format(value, dateTimeText, this.translate);
   }
@@ -53,7 +59,10 @@ export class DateTimeFormatPipe extends LanguagePipe<DateValue, string | null | 
 
 /** 3:07:09 pm */
 @Pipe({ name: 'timeFormat', pure: false })
-export class TimeFormatPipe extends LanguagePipe<DateValue, string | null | undefined> {
+export class TimeFormatPipe
+  extends LanguagePipe<DateValue, string | null | undefined>
+  implements PipeTransform
+{
   protected override write(value: DateValue): string | null | undefined {
     return format(value, timeText, this.translate);
   }
@@ -61,7 +70,7 @@ export class TimeFormatPipe extends LanguagePipe<DateValue, string | null | unde
 
 /** How long ago; from a day on, the time itself. */
 @Pipe({ name: 'timeAgo', pure: false })
-export class TimeAgoPipe extends LanguagePipe<DateValue, string | null | undefined> {
+export class TimeAgoPipe extends LanguagePipe<DateValue, string | null | undefined> implements PipeTransform {
   protected override write(value: DateValue): string | null | undefined {
     const date = readDate(value);
     const seconds = date ? (Date.now() - date.getTime()) / 1000 : Infinity;
@@ -84,10 +93,10 @@ export class TimeAgoPipe extends LanguagePipe<DateValue, string | null | undefin
 
 /** The full name of a month, 1 to 12. */
 @Pipe({ name: 'monthName', pure: false })
-export class MonthNamePipe extends LanguagePipe<
-  number | null | undefined,
-  string | number | null | undefined
-> {
+export class MonthNamePipe
+  extends LanguagePipe<number | null | undefined, string | number | null | undefined>
+  implements PipeTransform
+{
   protected override write(month: number | null | undefined): string | number | null | undefined {
     return month ? this.translate.instant(monthKey(month)) : month;
   }

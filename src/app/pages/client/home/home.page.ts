@@ -32,6 +32,7 @@ import { CommonService } from '@app/services/core/common.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
 import { firstPageStands } from '@app/utilities/first-page-stands';
+import { changed } from '@app/utilities/news';
 import { isAnythingUnderWay } from '@app/utilities/under-way';
 import { AnnouncementsComponent } from './announcements/announcements.component';
 import { DashboardData } from './dashboard-data';
@@ -187,10 +188,10 @@ export class HomePage extends DashboardData {
         filter(() => this.isShown),
         switchMap(() => this.startAfresh()),
       )
-      .subscribe(() => this.loadData());
+      .subscribe(() => changed());
   }
 
-  /** Without a network, or with something under way, the page stays, and its data can be had once this emits. */
+  /** Without a network, or with something under way, the page stays, and all can be read anew once this emits. */
   private startAfresh(): Observable<void> {
     if (this.network.connectionType === 'none') {
       return this.network.connected.pipe(take(1));
