@@ -48,7 +48,7 @@ export class MessagesService {
   currentAlert?: Alert;
   private alertsReplaced = Promise.resolve();
   /** By their texts, from the moment when they are asked for. */
-  private readonly openToasts = new Map<string, Promise<Toast>>();
+  private readonly openToasts = new Map<string, Promise<Toast | undefined>>();
   private lastToast: Promise<unknown> = Promise.resolve();
   private readonly openQuestions = new Map<string, Promise<boolean>>();
 
@@ -256,19 +256,20 @@ export class MessagesService {
     if (this.openToasts.has(message)) {
       return;
     }
-    const toast = this.lastToast.then(() =>
-      this.openToast(message, cssClass, () => {
-        if (this.openToasts.get(message) === toast) {
-          this.openToasts.delete(message);
-        }
-      }),
-    );
+    const isWanted = (): boolean => this.openToasts.get(message) === toast;
+    const toast: Promise<Toast | undefined> = this.lastToast.then(async () => {
+      await this.controllers.load();
+      // It may have been closed before it came.
+      return isWanted()
+        ? this.openToast(message, cssClass, () => isWanted() && this.openToasts.delete(message))
+        : undefined;
+    });
     this.openToasts.set(message, toast);
     this.lastToast = toast.catch(() => undefined);
     await toast;
   }
 
-  private async openToast(message: string, cssClass: string, closed: () => void): Promise<Toast> {
+  private async openToast(message: string, cssClass: string, closed: () => unknown): Promise<Toast> {
     const { toasts } = await this.controllers.load();
     const toast = await toasts.create({
       message: message,
