@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { of, switchMap } from 'rxjs';
+import { map, of, switchMap } from 'rxjs';
 import type { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
 import type {
@@ -9,7 +9,7 @@ import type {
   Wallet,
   WalletChargeFilter,
 } from '@app/models/wallet.model';
-import { beforeSending } from '@app/utilities/lost-answers';
+import { beforeSending, orFound } from '@app/utilities/lost-answers';
 import { changes, shows } from '@app/utilities/news';
 import { sameId } from '@app/utilities/replies';
 import { AuthenticationService } from './core/authentication.service';
@@ -39,12 +39,18 @@ export class WalletService extends ServiceBase {
 
   /** Gives a wallet another name or `isActive`. What another page or phone has changed meanwhile stays. */
   change({ code }: Wallet, change: Partial<Wallet>): Reply {
+    const isMeant = (wallet: Wallet) => sameId(wallet.code, code);
+    const parts = Object.keys(change) as (keyof Wallet)[];
+    const isMade = (wallet: Wallet) => parts.every(part => wallet[part] === change[part]);
     return this.getAll().pipe(
       beforeSending(this.authentication.signedOut),
       switchMap((reply): Reply => {
-        const wallet = reply.isSuccess && reply.data.find(other => sameId(other.code, code));
+        const wallet = reply.isSuccess && reply.data.find(isMeant);
         return wallet ? this.edit({ ...wallet, ...change }) : of({ ...reply, isSuccess: false });
       }),
+      orFound<unknown>(() =>
+        this.getAll().pipe(map(({ data }) => data.find(wallet => isMeant(wallet) && isMade(wallet)))),
+      ),
     );
   }
 

@@ -98,10 +98,22 @@ describe('a wallet on screen', () => {
     expect(post.mock.lastCall?.[1]).toEqual({ ...listed, ...change });
   });
 
-  it('is disabled, and shows it before the wallets are read again', () => {
-    post.mockReturnValue(of({ isSuccess: true, data: null }));
+  it.each([
+    ['before the wallets are read again', of({ isSuccess: true, data: null }), listed],
+    [
+      'though the answer got lost',
+      throwError(() => new HttpErrorResponse({ status: 0 })),
+      { ...listed, isActive: false },
+    ],
+  ])('is disabled, and shows it %s', (_, answer, after) => {
+    post.mockReturnValue(answer);
+    get.mockReturnValueOnce(of({ isSuccess: true, data: [listed] }));
+    get.mockReturnValue(of({ isSuccess: true, data: [after] }));
     TestBed.inject(WalletActionsService).enableWallet(shown);
     expect(post.mock.lastCall?.[1]).toEqual({ ...listed, isActive: false });
-    expect(shown.isActive).toBe(false);
+    expect([shown.isActive, showSuccessToast.mock.lastCall?.[0]]).toEqual([
+      false,
+      'wallets.disableWalletsMessage',
+    ]);
   });
 });

@@ -14,7 +14,6 @@ import type { Reply } from '@app/services/service-base';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
-import { orFound } from '@app/utilities/lost-answers';
 import { nameByLanguage } from '@app/utilities/name-by-language';
 import { sameId } from '@app/utilities/replies';
 
@@ -47,18 +46,13 @@ export class ManageWalletPage extends BaseComponent {
     const name = this.name.value;
     this.shownName = this.wallet?.name ?? name;
     const message = this.wallet ? 'wallets.walletNameChangeSuccess' : 'wallets.addWalletSuccess';
-    this.send('isSaving', this.wallet ? this.rename(this.wallet, name) : this.create(name), {
+    const call = this.wallet ? this.walletService.change(this.wallet, this.renamed(name)) : this.create(name);
+    this.send('isSaving', call, {
       done: () => {
         void this.messages.showSuccessToast(message);
       },
       steer: () => void goBack(this.navigation),
     });
-  }
-
-  private rename(wallet: Wallet, name: string): Reply<unknown> {
-    return this.walletService
-      .change(wallet, this.renamed(name))
-      .pipe(orFound<unknown>(() => this.findNamed(name, ({ code }) => sameId(code, wallet.code))));
   }
 
   private create(name: string): Reply<unknown> {
