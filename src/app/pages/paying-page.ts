@@ -17,6 +17,7 @@ import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { goBack } from '@app/utilities/go-back';
 import { beforeSending } from '@app/utilities/lost-answers';
+import { changed } from '@app/utilities/news';
 import { succeeded } from '@app/utilities/replies';
 import { BaseComponent } from './base.component';
 
@@ -99,11 +100,13 @@ export abstract class PayingPage extends BaseComponent {
 
   private async tellChange(amount?: number): Promise<void> {
     const { paidMeanwhile: paid, messages } = this;
-    const changed = 'payments.amountChanged';
+    const amountChanged = 'payments.amountChanged';
     if (!paid.length) {
-      return messages.showAlert(undefined, changed);
+      return messages.showAlert(undefined, amountChanged);
     }
-    const texts = amount ? [...paid, this.translateService.instant(changed)] : paid;
+    // Other pages still show it as unpaid.
+    changed('fines', 'vehicles', 'wallets');
+    const texts = amount ? [...paid, this.translateService.instant(amountChanged)] : paid;
     const lines = texts.map(value => ({ value }));
     await messages.showAgreeConfirmAlert('payments.paidAlready', lines, 'general.ok');
     this.whenShown(() => !amount && void goBack(this.navigation));

@@ -245,15 +245,23 @@ describe('what is made once', () => {
     expect(asked).toEqual(['payments.mayHaveBeenPaid', 'payments.mayHaveBeenPaid']);
   });
 
-  it('sends nothing for somebody who signs out while it still reads', async () => {
-    const before = new Subject<string[]>();
+  it.each<[string, number, (read: Subject<string[]>) => Partial<Change<string, string[]>>]>([
+    ['what was there before', 100, read => ({ before: () => read })],
+    [
+      'whether an earlier one has moved',
+      50,
+      read => ({ isRepeatable: false, isGivenAway: () => read.pipe(map(() => false)) }),
+    ],
+  ])('sends and asks nothing for somebody who signs out while it reads %s', async (_, amount, more) => {
+    await pay(100, { isRepeatable: false, showsLate: true });
+    const read = new Subject<string[]>();
     const call = vi.fn(() => NEVER);
-    once.make(topUp(100, { before: () => before }), call).subscribe();
+    once.make(topUp(amount, more(read)), call).subscribe();
     signOuts++;
     signedOut.next();
-    before.next([]);
+    read.next([]);
     await vi.advanceTimersByTimeAsync(10_000);
-    expect(call).not.toHaveBeenCalled();
+    expect([call.mock.calls, asked]).toEqual([[], []]);
   });
 
   it("doesn't take the record of an equal earlier one that was booked late", async () => {

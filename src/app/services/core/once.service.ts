@@ -157,7 +157,10 @@ export class OnceService {
     }
     const { isGivenAway } = change;
     return isGivenAway
-      ? lookFor(() => isGivenAway(earlier.result as T), longestReadMs).pipe(
+      ? lookFor(
+          () => isGivenAway(earlier.result as T).pipe(takeUntil(this.authentication.signedOut)),
+          longestReadMs,
+        ).pipe(
           map(isGone => !!isGone),
           tap(isGone => isGone && this.memory.forget(other => other === earlier)),
         )
