@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { map } from 'rxjs';
 import { WalletComponent } from '@app/components/wallet/wallet.component';
 import { Steps } from '@app/enum/steps.enum';
 import type { Id } from '@app/models/id.model';
@@ -14,6 +15,7 @@ import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
+import { orFound } from '@app/utilities/lost-answers';
 import { sameId } from '@app/utilities/replies';
 
 /** Links one wallet to several vehicles. */
@@ -81,7 +83,16 @@ export class AssignToVehiclesPage extends ListPage<Vehicle, VehicleFilter> {
       return;
     }
     const vehicleIds = this.checkedVehicles.map(({ id }) => id);
-    this.send('isSaving', this.walletService.assignToVehicle({ walletToken: wallet.token, vehicleIds }), {
+    // All are linked at once, so one tells of the others.
+    const [anyNew = vehicleIds[0]] = this.ticked;
+    const assignment = this.walletService
+      .assignToVehicle({ walletToken: wallet.token, vehicleIds })
+      .pipe(
+        orFound<unknown>(() =>
+          this.vehicleService.getById(anyNew).pipe(map(({ data }) => this.isLinked(data) || undefined)),
+        ),
+      );
+    this.send('isSaving', assignment, {
       done: () => void this.messages.showSuccessToast('wallets.assignWalletToVehicleSuccess'),
       steer: () => void goBack(this.navigation),
     });
