@@ -120,16 +120,20 @@ describe('the token interceptor', () => {
     expect(opened).toEqual(['/public/login']);
   });
 
-  it('does not repeat for the next user what the former one asked for', () => {
-    const outcome: unknown[] = [];
-    ask('a', outcome);
-    authentication.logout();
-    authentication.setToken('next');
-    server.expectOne(api + 'a').flush('', refused);
-    server.expectOne(api + 'logout').flush('', refused);
-    server.verify();
-    expect(outcome.map(isTold)).toEqual([true]);
-  });
+  it.each([401, 500, 503])(
+    'neither repeats nor tells the next user what the former one asked for: %i',
+    async status => {
+      const outcome: unknown[] = [];
+      ask('a', outcome);
+      authentication.logout();
+      authentication.setToken('next');
+      server.expectOne(api + 'a').flush('', { status, statusText: 'x' });
+      server.expectOne(api + 'logout').flush('', { status, statusText: 'x' });
+      server.verify();
+      await Promise.resolve();
+      expect([outcome.map(isTold), told, opened]).toEqual([[true], [], []]);
+    },
+  );
 
   it('stores nothing of a refresh that a sign-out has overtaken, and leaves its tokens to that', () => {
     const outcome: unknown[] = [];

@@ -82,13 +82,13 @@ export class Interceptor implements HttpInterceptor {
         if (isLeftToCaller(request)) {
           return throwError(() => error);
         }
-        if (error.status !== HttpStatusCode.Unauthorized || !token || isRefresh(request)) {
-          return this.tell(error, request, token);
+        // Nothing that a former user asked for is told to the next one, or repeated in their name.
+        if (token && signOuts !== this.authentication.signOuts) {
+          return throwError(() => markTold(error));
         }
-        // Nothing that a former user asked for is repeated in the name of the next one.
-        return signOuts === this.authentication.signOuts
+        return error.status === HttpStatusCode.Unauthorized && token && !isRefresh(request)
           ? this.repeatWithNewToken(request, token, next)
-          : throwError(() => markTold(error));
+          : this.tell(error, request, token);
       }),
     );
   }
