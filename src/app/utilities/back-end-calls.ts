@@ -153,7 +153,7 @@ export class BackEndCalls {
           if (outcome.how !== 'dropped') {
             this.tryAgainLater(key, read);
           }
-        } else if (outcome.how === 'refused') {
+        } else if (outcome.how === 'refused' && (!isQuiet || steps.refused)) {
           this.refuse(outcome.reply, steps);
         } else if (outcome.how === 'failed' && !isQuiet && !steps.isFailureShown?.()) {
           this.tellFailure(outcome.failure);

@@ -14,6 +14,7 @@ describe('what has changed anywhere', () => {
   let isShown: boolean;
   let calls: BackEndCalls;
   const showErrorToast = vi.fn();
+  const showApiError = vi.fn();
   const page = document.createElement('div');
   page.className = 'ion-page';
 
@@ -31,7 +32,7 @@ describe('what has changed anywhere', () => {
       providers: [
         { provide: ElementRef, useValue: new ElementRef(page) },
         { provide: AuthenticationService, useValue: { signedOut: NEVER } },
-        { provide: MessagesService, useValue: { showErrorToast } },
+        { provide: MessagesService, useValue: { showErrorToast, showApiError } },
       ],
     });
     calls = TestBed.runInInjectionContext(() => new BackEndCalls({}, () => isShown));
@@ -97,6 +98,13 @@ describe('what has changed anywhere', () => {
     expect(asked).toHaveLength(3);
     page.dispatchEvent(new Event('ionViewWillEnter'));
     expect(asked).toHaveLength(4);
+  });
+
+  it('tells a refusal once, and not again with every change', () => {
+    show(() => shows(['wallets'], read('wallets', of({ ...succeeded('wallets'), isSuccess: false }))));
+    changed('wallets');
+    settle();
+    expect([asked.length, showApiError.mock.calls.length]).toEqual([2, 1]);
   });
 
   it('is read anew when the phone wakes up after a long sleep', () => {
