@@ -33,6 +33,28 @@ test('every notification comes once, although a page fails in between', async ({
   await expect(page.getByText('There are no notifications')).toBeHidden();
 });
 
+test('the next page is asked for once when it fails, also on a screen that grows', async ({
+  page,
+  sandbox,
+}) => {
+  const account = await sandbox.account();
+  let asked = 0;
+  page.on('request', request => (asked += Number(request.url().endsWith('/notifications'))));
+  await signIn(page, account);
+  await openInbox(page);
+  await expect(notifications(page)).toHaveCount(10);
+  await sandbox.post('faults', { path: 'notifications', kind: 'status', account: account.userName });
+
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 20_000);
+  await expect.poll(() => asked).toBe(2);
+  const { width, height } = page.viewportSize()!;
+  // As when the keyboard goes.
+  await page.setViewportSize({ width, height: height + 80 });
+  await page.waitForTimeout(1000);
+  expect(asked).toBeLessThan(5);
+});
+
 test('the filter panel closes before the page does, and takes whole days', async ({ page, sandbox }) => {
   await signIn(page, await sandbox.account());
   await openInbox(page);
