@@ -37,6 +37,7 @@ export class FaqPage extends FilterPage {
   readonly opened = new Opened();
   @ViewChildren(AccordionComponent) private readonly groups?: QueryList<AccordionComponent>;
   private questions: FaqItem[] = [];
+  private languageOfGroups?: string;
 
   override ionViewWillEnter(): void {
     this.loadFAQs();
@@ -70,15 +71,18 @@ export class FaqPage extends FilterPage {
 
   /** Nothing can be shown without the groups. */
   private getQuestions(): Reply<FaqItem[]> {
-    const groups = this.contentGroups
-      ? of(succeeded(this.contentGroups))
-      : this.lookups.getAllByCode(Lookups.ContentGroup);
+    const { contentGroups, currentLanguage } = this;
+    const groups =
+      contentGroups && this.languageOfGroups === currentLanguage
+        ? of(succeeded(contentGroups))
+        : this.lookups.getAllByCode(Lookups.ContentGroup);
     return forkJoin([groups, this.content.getPublicFAQ()]).pipe(
       map(([groupsReply, questionsReply]) => {
         if (!groupsReply.isSuccess) {
           return { ...groupsReply, data: [] };
         }
         this.contentGroups = groupsReply.data;
+        this.languageOfGroups = currentLanguage;
         return questionsReply;
       }),
     );
