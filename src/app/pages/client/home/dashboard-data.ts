@@ -48,8 +48,8 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
   availableBalance?: number | null;
   vehicles?: Vehicle[];
   hasMoreVehicles = false;
-  thereIsNoRegisteredVehicles?: boolean;
-  haveFines?: boolean;
+  thereIsNoRegisteredVehicles?: boolean | null;
+  haveFines?: boolean | null;
   totalUnpaidTransactionsAmount?: number;
   totalPaidTransactionsAmount?: number;
   totalWalletsUnpaid: WalletUnpaidDetails[] = [];
@@ -129,7 +129,7 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
       'unregistered',
       () => this.vehicleService.searchVehicles(criteria, this.spinners('homeVehclesId'), ignoreSpinner),
       ({ items }) => (this.thereIsNoRegisteredVehicles = items.length === 1),
-      () => (this.thereIsNoRegisteredVehicles = false),
+      () => (this.thereIsNoRegisteredVehicles = null),
     );
   }
 
@@ -142,7 +142,7 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
           this.spinners('homeUnpaidTransactionsCount'),
         ),
       ({ items, totalCount }) => (this.haveFines = totalCount > 0 && items.some(fine => !fine.isPaid)),
-      () => (this.haveFines = false),
+      () => (this.haveFines = null),
     );
   }
 

@@ -13,9 +13,9 @@ const slideMs = 1000;
   imports: [BasicsModule, SlidesComponent, WarningBarComponent],
 })
 export class WarningsComponent {
-  // Nothing until it is known.
-  @Input() unregisteredVehicles?: boolean;
-  @Input() unpaidFines?: boolean;
+  // Nothing until it is known; null when the back end refuses to tell.
+  @Input() unregisteredVehicles?: boolean | null;
+  @Input() unpaidFines?: boolean | null;
   @Output() readonly registerAll = new EventEmitter<void>();
   @Output() readonly payFines = new EventEmitter<void>();
   @Output() readonly slid = new EventEmitter<void>();
