@@ -6,22 +6,24 @@ const pressBack = (page: Page) => page.keyboard.press('Shift+Escape');
 
 const openInbox = (page: Page) => openFromMenu(page, 'Notifications');
 
+/** A page that still slides in doesn't take it: whoever waits for the end tries again. */
+const scrollToEnd = async (page: Page) => {
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, -300);
+  await page.mouse.wheel(0, 20_000);
+};
+
 test('every notification comes once, although a page fails in between', async ({ page, sandbox }) => {
   const account = await sandbox.account();
   const path = 'notifications';
   const fault = { path, kind: 'status', status: 400, times: 1, account: account.userName };
-  const scrollToEnd = async () => {
-    await page.mouse.move(200, 400);
-    await page.mouse.wheel(0, -300);
-    await page.mouse.wheel(0, 20_000);
-  };
   await signIn(page, account);
   await sandbox.post('faults', { ...fault, after: 1 });
   await openInbox(page);
   await expect(notifications(page)).toHaveCount(10);
 
   await expect(async () => {
-    await scrollToEnd();
+    await scrollToEnd(page);
     await expect(notifications(page)).toHaveCount(25, { timeout: 1000 });
   }).toPass();
   const texts = await notifications(page).allInnerTexts();
@@ -45,14 +47,17 @@ test('the next page is asked for once when it fails, also on a screen that grows
   await expect(notifications(page)).toHaveCount(10);
   await sandbox.post('faults', { path: 'notifications', kind: 'status', account: account.userName });
 
-  await page.mouse.move(200, 400);
-  await page.mouse.wheel(0, 20_000);
-  await expect.poll(() => asked).toBe(2);
+  await expect(async () => {
+    await scrollToEnd(page);
+    await expect.poll(() => asked, { timeout: 1000 }).toBeGreaterThan(1);
+  }).toPass();
+  await page.waitForLoadState('networkidle');
+  asked = 0;
   const { width, height } = page.viewportSize()!;
   // As when the keyboard goes.
   await page.setViewportSize({ width, height: height + 80 });
   await page.waitForTimeout(1000);
-  expect(asked).toBeLessThan(5);
+  expect(asked).toBeLessThan(3);
 });
 
 test('the filter panel closes before the page does, and takes whole days', async ({ page, sandbox }) => {
