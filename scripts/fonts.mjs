@@ -2,6 +2,7 @@
 // All three are under the SIL Open Font License.
 import { copyFileSync, readFileSync, writeFileSync } from 'node:fs';
 import subset from 'subset-font';
+import woff2 from 'wawoff2';
 
 const root = new URL('../', import.meta.url);
 const source = (family, cut) =>
@@ -20,8 +21,27 @@ for (const [weight, name] of [
   [700, 'arabic-bold'],
 ]) {
   const face = readFileSync(source('noto-sans-arabic', `arabic-${weight}`));
-  writeFileSync(target(name), await subset(face, arabic, { targetFormat: 'woff2' }));
+  const cut = await subset(face, arabic, { targetFormat: 'sfnt' });
+  writeFileSync(target(name), await woff2.compress(withLine(cut, { ascender: 1050, descender: -400 })));
 }
 
 const plate = readFileSync(source('barlow-semi-condensed', 'latin-600'));
 writeFileSync(target('plate'), await subset(plate, span(0x20, 0x5a), { targetFormat: 'woff2' }));
+
+/**
+ * The Arabic face's own line is half again as tall as Lato's, and would make fields and rows taller. Style sheets could set
+ * that only for some browsers. In thousandths of the letters' size.
+ */
+function withLine(font, { ascender, descender }) {
+  const view = new DataView(font.buffer, font.byteOffset, font.byteLength);
+  const tables = Array.from({ length: view.getUint16(4) }, (_, index) => 12 + 16 * index);
+  const startOf = name => view.getUint32(tables.find(at => font.toString('latin1', at, at + 4) === name) + 8);
+  const [line, system] = [startOf('hhea'), startOf('OS/2')];
+  view.setInt16(line + 4, ascender);
+  view.setInt16(line + 6, descender);
+  view.setInt16(system + 68, ascender);
+  view.setInt16(system + 70, descender);
+  view.setUint16(system + 74, ascender);
+  view.setUint16(system + 76, -descender);
+  return font;
+}

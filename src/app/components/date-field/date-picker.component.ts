@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { LanguageEnum } from '@app/enum/language.enum';
 import { dayText } from '@app/utilities/dates';
 
 /** The calendar of `app-date-field`. Days are texts such as "2024-03-05". */
@@ -21,7 +22,9 @@ export class DatePickerComponent implements OnInit {
   @Input() language = 'en';
 
   get locale(): string {
-    return `${this.language}-u-nu-latn`;
+    // iPhones know Tagalog by its newer code alone.
+    const language = this.language === LanguageEnum.Tagalog ? 'fil' : this.language;
+    return `${language}-u-nu-latn`;
   }
 
   ngOnInit(): void {
