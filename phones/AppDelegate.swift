@@ -1,14 +1,43 @@
 import Capacitor
 import UIKit
+import UserNotifications
 
 @main
-class AppDelegate: UIResponder, UIApplicationDelegate {
+class AppDelegate: UIResponder, UIApplicationDelegate, UNUserNotificationCenterDelegate {
+    /// The tapped notification that has started the app, until Capacitor listens.
+    private var earlyTap: UNNotificationResponse?
+
     func application(
         _ application: UIApplication,
         didFinishLaunchingWithOptions launchOptions: [UIApplication.LaunchOptionsKey: Any]?
     ) -> Bool {
         keepDataOnThisPhone()
+        // Only who listens when the launch ends hears of that notification. Capacitor takes this place with its first view.
+        UNUserNotificationCenter.current().delegate = self
+        NotificationCenter.default.addObserver(
+            self,
+            selector: #selector(handOnEarlyTap),
+            name: .capacitorViewDidAppear,
+            object: nil
+        )
         return true
+    }
+
+    func userNotificationCenter(
+        _ center: UNUserNotificationCenter,
+        didReceive response: UNNotificationResponse,
+        withCompletionHandler completionHandler: @escaping () -> Void
+    ) {
+        earlyTap = response
+        handOnEarlyTap()
+        completionHandler()
+    }
+
+    @objc private func handOnEarlyTap() {
+        let center = UNUserNotificationCenter.current()
+        guard let tap = earlyTap, let router = center.delegate as? NotificationRouter else { return }
+        earlyTap = nil
+        router.userNotificationCenter(center, didReceive: tap, withCompletionHandler: {})
     }
 
     func application(

@@ -1,5 +1,6 @@
 package APP_ID;
 
+import android.content.Intent;
 import android.content.pm.PackageInfo;
 import android.os.Build;
 import android.os.Bundle;
@@ -13,10 +14,19 @@ public class MainActivity extends BridgeActivity {
 
     @Override
     protected void onCreate(Bundle savedInstanceState) {
+        if (savedInstanceState != null || wasOpenedBefore(getIntent())) {
+            // What first opened the app, such as a tapped notification, would lead to the same page once more.
+            setIntent(new Intent());
+        }
         super.onCreate(savedInstanceState);
         if (webViewVersion() < FIRST_BEHIND_BARS) {
             getTheme().applyStyle(R.style.OldWebView, true);
         }
+    }
+
+    /** The list of recent apps opens an app that has ended by what it was opened with the last time. */
+    private static boolean wasOpenedBefore(Intent intent) {
+        return (intent.getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
     }
 
     private static int webViewVersion() {
