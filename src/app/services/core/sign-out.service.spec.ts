@@ -51,6 +51,11 @@ describe('signing out', () => {
       { 'delete-device old': 401 },
       ['delete-device old', 'login old', 'delete-device new', 'logout new'],
     ],
+    [
+      'a phone that the back end does not know',
+      { 'delete-device old': 400 },
+      ['delete-device old', 'logout old'],
+    ],
     ['a refused renewal', { 'delete-device old': 401, 'login old': 400 }, ['delete-device old', 'login old']],
     ['the same user back already', { 'delete-device old': 200, back: 1 }, ['delete-device old']],
     ['no answer', { 'delete-device old': 0 }, ['delete-device old'], ['delete-device old', 'logout old']],

@@ -60,7 +60,7 @@ export class SignOutService {
         await this.renew(leaver, renewal);
       }
       await this.tell(leaver).catch(async (error: unknown) => {
-        if (!(error instanceof HttpErrorResponse) || error.status !== HttpStatusCode.Unauthorized) {
+        if (!hasStatus(error, HttpStatusCode.Unauthorized)) {
           throw error;
         }
         const { username, tokens } = leaver;
@@ -84,10 +84,15 @@ export class SignOutService {
     // Who has signed in again meanwhile stays signed in, and the phone is theirs.
     const isBack = (): boolean => this.authentication.getUsername() === username;
     if (!isBack()) {
-      await firstValueFrom(this.notifications.deleteDevice(device, username, headers));
+      await answerTo(this.notifications.deleteDevice(device, username, headers)).catch((error: unknown) => {
+        // What the back end won't do about the phone is no reason to leave the session open.
+        if (!isRefusal(error) || hasStatus(error, HttpStatusCode.Unauthorized)) {
+          throw error;
+        }
+      });
     }
     if (!isBack()) {
-      await firstValueFrom(this.accounts.logout(headers));
+      await answerTo(this.accounts.logout(headers));
     }
   }
 
@@ -105,6 +110,19 @@ export class SignOutService {
       [InterceptorEnums.IgnoreError]: 'true',
     });
   }
+}
+
+/** One that can't be read is an answer, too. */
+async function answerTo(call: Observable<unknown>): Promise<void> {
+  await firstValueFrom(call).catch((error: unknown) => {
+    if (!hasStatus(error, HttpStatusCode.Ok)) {
+      throw error;
+    }
+  });
+}
+
+function hasStatus(error: unknown, status: HttpStatusCode): boolean {
+  return error instanceof HttpErrorResponse && error.status === status;
 }
 
 function leavers(): Leaver[] {
