@@ -35,6 +35,7 @@ import { LoginService } from './services/core/login.service';
 import { MessagesService } from './services/core/messages.service';
 import { NetworkService } from './services/core/network.service';
 import { OverlayService } from './services/core/overlay.service';
+import { RestartService } from './services/core/restart.service';
 import { TourService } from './services/core/tour.service';
 import { WayIn } from './services/core/way-in';
 import { firstPageStands } from './utilities/first-page-stands';
@@ -78,6 +79,7 @@ export class AppComponent implements OnInit {
   private readonly common = inject(CommonService);
   private readonly network = inject(NetworkService);
   private readonly events = inject(Events);
+  private readonly restarts = inject(RestartService);
   private readonly versions = inject(AppVersionService);
   private readonly navigationBar = inject(NavigationBar);
   private readonly orientation = inject(ScreenOrientation);
@@ -127,7 +129,7 @@ export class AppComponent implements OnInit {
       void this.validateToken();
     }
     void this.keyboard.showAccessoryBar();
-    this.device.resumed.subscribe(() => news.next());
+    this.device.resumed.pipe(filter(() => !this.restarts.followsReturn)).subscribe(() => news.next());
   }
 
   initializeApp(): void {
@@ -229,6 +231,7 @@ export class AppComponent implements OnInit {
     );
     this.events.subscribe('network:online', () => {
       void this.messages.showSuccessToast('errors.internetConnected', 'errors.noInternetAccess');
+      news.next();
       void this.versions.checkForUpdates();
       void this.takeLeaveAgain();
     });

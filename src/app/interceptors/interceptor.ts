@@ -12,6 +12,7 @@ import {
   catchError,
   defer,
   finalize,
+  NEVER,
   type Observable,
   shareReplay,
   switchMap,
@@ -56,13 +57,27 @@ export class Interceptor implements HttpInterceptor {
   private nextRefresh = 0;
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
-    return (isBackEnd(request.url) ? this.ask(request, next) : next.handle(request)).pipe(
+    return (isBackEnd(request.url) ? this.ask(request, this.untilRestart(next)) : next.handle(request)).pipe(
       timeout({
         // Counted anew with each part that arrives, and when the request is repeated with another token.
         each: carriesFile(request.body) ? Constants.longestUploadMs : longestWaitMs,
         with: () => throwError(() => new HttpErrorResponse({ url: request.url, statusText: 'Timeout' })),
       }),
     );
+  }
+
+  /** A page that is about to be replaced hears of no failure any more, such as those that its own end brings about. */
+  private untilRestart(next: HttpHandler): HttpHandler {
+    return {
+      handle: request =>
+        next
+          .handle(request)
+          .pipe(
+            catchError((error: unknown) =>
+              this.authentication.isRestarting ? NEVER : throwError(() => error),
+            ),
+          ),
+    };
   }
 
   private ask(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
@@ -158,6 +173,9 @@ export class Interceptor implements HttpInterceptor {
     const { authentication } = this;
     const pauseMs = this.nextRefresh - performance.now();
     const request = defer(() => {
+      if (authentication.isRestarting) {
+        return NEVER;
+      }
       // Shared with a sign-out, which needs the new tokens: the old ones are spent as soon as this is sent.
       authentication.renewal = this.requestAccessToken().pipe(
         finalize(() => (authentication.renewal = undefined)),

@@ -225,5 +225,5 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
 
 /** What `app-list-state` shows after a read, of a single record, too: `ended: how => (this.state = stateAfter(how))`. */
 export function stateAfter(how: End): ListState {
-  return how === 'done' ? 'loaded' : how === 'dropped' ? 'none' : 'failed';
+  return how === 'done' || how === 'kept' ? 'loaded' : how === 'dropped' ? 'none' : 'failed';
 }

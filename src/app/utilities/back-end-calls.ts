@@ -30,8 +30,11 @@ const anotherTryMs = 30_000;
 
 export type Call<T> = Observable<ReplyEnvelope<T>> | (() => Observable<ReplyEnvelope<T>>);
 
-/** "dropped": the call ended without a reply, because the page was left, or the user said No or has signed out. */
-export type End = 'done' | 'refused' | 'failed' | 'dropped';
+/**
+ * "dropped": the call ended without a reply, because the page was left, or the user said No or has signed out. "kept": a
+ * reading anew was in vain, and what an earlier one gave stands there as before.
+ */
+export type End = 'done' | 'refused' | 'failed' | 'dropped' | 'kept';
 
 interface CallSteps<T> {
   /** In place of the toast with the back end's message. */
@@ -45,6 +48,8 @@ export interface LoadSteps<T> extends CallSteps<T> {
   again?(): void;
   /** True if the page shows a lost answer where the data would stand, or nobody misses them: no toast tells it then. */
   isFailureShown?(): boolean;
+  /** Nobody has asked for it, and nobody hears that it couldn't be had, as on a page that tells of a success. */
+  isUnasked?: boolean;
 }
 
 export interface SendSteps<T> extends CallSteps<T> {
@@ -69,6 +74,8 @@ interface Read {
   topics: ReadTopics;
   /** What an earlier read gave stands there: nobody has asked for this one, and nobody hears of its failure. */
   hasData: boolean;
+  /** It was in vain. With the next news it is asked for again, whatever they are about. */
+  isDue?: boolean;
   again(): void;
   ended?(how: End): void;
 }
@@ -122,7 +129,7 @@ export class BackEndCalls {
     }
     const again = () => this.load(key, call, use, steps);
     const hasData = this.isReadingAnew;
-    const isQuiet = hasData || this.isUnasked;
+    const isQuiet = hasData || this.isUnasked || !!steps.isUnasked;
     const standing = steps.again ?? again;
     const read: Read = {
       topics: new ReadTopics(),
@@ -143,6 +150,8 @@ export class BackEndCalls {
           use(outcome.reply.data, outcome.reply);
           return;
         }
+        // What was told as refused isn't told again with all news.
+        read.isDue = outcome.how === 'failed' || (hasData && outcome.how === 'refused');
         this.unfinished.set(key, read);
         this.listenToPage();
         if (isQuiet && outcome.how === 'failed') {
@@ -159,10 +168,10 @@ export class BackEndCalls {
           this.tellFailure(outcome.failure);
         }
       } finally {
-        this.end(read, outcome.how);
-        if (outcome.how === 'done') {
+        this.end(read, hasData && read.isDue ? 'kept' : outcome.how);
+        if (outcome.how === 'done' && this.isShown()) {
           // It may have changed on the way.
-          this.showNews();
+          this.repeatAll(this.shown, ({ topics }) => topics.isOutdated);
         }
       }
     });
@@ -267,14 +276,14 @@ export class BackEndCalls {
   private showNews(): void {
     if (this.isShown()) {
       this.repeatAll(this.shown, ({ topics }) => topics.isOutdated);
-      this.repeatAll(this.unfinished, ({ topics }) => topics.isOutdated);
+      this.repeatAll(this.unfinished, ({ topics, isDue }) => isDue || topics.isOutdated);
     }
   }
 
-  private repeatAll(reads: Map<string, Read>, isDue: (read: Read) => boolean, isAsked?: boolean): void {
+  private repeatAll(reads: Map<string, Read>, isWanted: (read: Read) => boolean, isAsked?: boolean): void {
     for (const [key, read] of [...reads]) {
       // One that was repeated before may have dropped it.
-      if (isDue(read) && reads.get(key) === read) {
+      if (isWanted(read) && reads.get(key) === read) {
         this.repeat(read, isAsked);
       }
     }

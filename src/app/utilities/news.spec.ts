@@ -100,6 +100,25 @@ describe('what has changed anywhere', () => {
     expect(asked).toHaveLength(4);
   });
 
+  it.each([
+    ['stays and', 1],
+    ['is missing and', 0],
+  ])('%s is asked for with the next news when it could not be had', (_, successes) => {
+    const lost = throwError(() => new HttpErrorResponse({ status: 0 }));
+    const answers = [...Array<undefined>(successes), lost, lost, undefined];
+    show(() => shows(['wallets'], read('wallets', answers.shift())));
+    changed('wallets');
+    settle();
+    vi.advanceTimersByTime(5 * 60_000);
+    const before = asked.length;
+    // As when the network is back.
+    news.next();
+    settle();
+    news.next();
+    settle();
+    expect([before, asked.length - before, answers.length]).toEqual([successes + 2, 1, 0]);
+  });
+
   it('tells a refusal once, and not again with every change', () => {
     show(() => shows(['wallets'], read('wallets', of({ ...succeeded('wallets'), isSuccess: false }))));
     changed('wallets');

@@ -1,18 +1,19 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { EMPTY, Subject } from 'rxjs';
+import { defer, EMPTY, Subject } from 'rxjs';
 import type { PurchaseTicketHistory } from '@app/models/parking-ticket.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { Vehicle } from '@app/models/vehicle.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { ParkoraService } from '@app/services/parkora.service';
+import { changed, shows } from '@app/utilities/news';
 import { VehicleLinks } from '@app/utilities/vehicle-links';
 import { ParkingBoxComponent } from './parking-box.component';
 
 describe('ParkingBoxComponent', () => {
-  it('shows nothing of the vehicle that it showed before, and sells no ticket on a guess', () => {
+  it('shows nothing of the vehicle that it showed before, and sells no ticket on a guess', async () => {
     const tickets: Record<string, Subject<ReplyEnvelope<PurchaseTicketHistory>>> = {
       1: new Subject(),
       2: new Subject(),
@@ -26,7 +27,16 @@ describe('ParkingBoxComponent', () => {
         provideTranslateService(),
         { provide: AuthenticationService, useValue: { signedOut: EMPTY } },
         { provide: MessagesService, useValue: {} },
-        { provide: ParkoraService, useValue: { getLastParkoraTransaction: (id: number) => tickets[id] } },
+        {
+          provide: ParkoraService,
+          useValue: {
+            getLastParkoraTransaction: (id: number) =>
+              shows(
+                ['parking'],
+                defer(() => tickets[id]),
+              ),
+          },
+        },
         { provide: VehicleLinks, useValue: {} },
       ],
     });
@@ -56,5 +66,16 @@ describe('ParkingBoxComponent', () => {
     tickets[3].error(new HttpErrorResponse({ status: 502 }));
     fixture.detectChanges();
     expect(payButton()).toBeNull();
+
+    // What was known still holds when it can't be read anew.
+    tickets[4] = new Subject();
+    show(4);
+    tickets[4].next({ isSuccess: true, data: null as unknown as PurchaseTicketHistory });
+    tickets[4] = new Subject();
+    changed('parking');
+    await vi.waitUntil(() => tickets[4].observed);
+    tickets[4].error(new HttpErrorResponse({ status: 0 }));
+    fixture.detectChanges();
+    expect(payButton().disabled).toBe(false);
   });
 });

@@ -112,9 +112,13 @@ export class ParkingBoxComponent implements OnChanges {
         this.parkora.getLastParkoraTransaction(id, [this.boxId]),
         ticket => this.showTicket(ticket),
         {
-          isFailureShown: () => !this.enableRenewTicket,
-          ended: how =>
-            (this.ticketState = how === 'done' ? 'known' : how === 'dropped' ? 'unknown' : 'failed'),
+          isFailureShown: () => this.ticketState !== 'known' && !this.enableRenewTicket,
+          ended: how => {
+            // What was known stays so when it can't be read anew.
+            if (this.ticketState !== 'known' && how !== 'dropped') {
+              this.ticketState = how === 'done' ? 'known' : 'failed';
+            }
+          },
         },
       );
     }

@@ -26,7 +26,7 @@ export class WalletsToPay {
       {
         ended: how => {
           this.isBeingRead = isAwaited = false;
-          this.list = how === 'done' ? this.list : undefined;
+          this.list = how === 'done' || how === 'kept' ? this.list : undefined;
         },
       },
     );

@@ -30,6 +30,8 @@ export class AuthenticationService {
   attempt = new SignInAttempt();
   /** The new tokens that are on their way. They come after a sign-out, too, which needs them to take leave. */
   renewal?: Observable<TokenReply>;
+  /** This run of the app is on its way out: no tokens are renewed any more, and nobody is signed out. */
+  isRestarting = false;
 
   /** `password` is percent-encoded. Nothing is stored while the user has still something to do. */
   login(

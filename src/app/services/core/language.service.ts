@@ -2,20 +2,18 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, firstValueFrom } from 'rxjs';
 import { Constants } from '@app/constants';
-import { DevicePlatform } from '@app/device/platform';
-import { SplashScreen } from '@app/device/screen';
 import { LanguageEnum, languages } from '@app/enum/language.enum';
 import { changed } from '@app/utilities/news';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { MessagesService } from './messages.service';
+import { RestartService } from './restart.service';
 
 /** The language of the app's texts, a preference of the phone and not of the signed-in user. */
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
   private readonly translate = inject(TranslateService);
   private readonly messages = inject(MessagesService);
-  private readonly platform = inject(DevicePlatform);
-  private readonly splashScreen = inject(SplashScreen);
+  private readonly restarts = inject(RestartService);
   private readonly body = inject(DOCUMENT).body;
 
   readonly languageState = new BehaviorSubject<LanguageEnum | undefined>(undefined);
@@ -61,8 +59,7 @@ export class LanguageService {
   /** Starts the app again in the language, behind the splash screen. */
   changeLanguage(lang: string): void {
     void this.apply(lang);
-    void this.splashScreen.show();
-    this.platform.reloadStartPage();
+    void this.restarts.restart();
   }
 
   private apply(wanted: string | undefined): Promise<unknown> {

@@ -6,6 +6,7 @@ import {
   delay,
   EMPTY,
   filter,
+  finalize,
   interval,
   type Observable,
   of,
@@ -21,7 +22,6 @@ import { BasicsModule } from '@app/basics.module';
 import { UserAvatarComponent } from '@app/components/user-avatar/user-avatar.component';
 import { NetworkState } from '@app/device/network-state';
 import { DevicePlatform } from '@app/device/platform';
-import { SplashScreen } from '@app/device/screen';
 import { Steps } from '@app/enum/steps.enum';
 import type { Id } from '@app/models/id.model';
 import type { Vehicle } from '@app/models/vehicle.model';
@@ -29,6 +29,7 @@ import { WalletActionsOptions } from '@app/models/wallet/wallet-actions-options'
 import type { Wallet } from '@app/models/wallet.model';
 import { BackgroundService, BackgroundState } from '@app/services/core/background.service';
 import { CommonService } from '@app/services/core/common.service';
+import { RestartService } from '@app/services/core/restart.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
 import { firstPageStands } from '@app/utilities/first-page-stands';
@@ -78,7 +79,7 @@ export class HomePage extends DashboardData {
   private readonly background = inject(BackgroundService);
   private readonly network = inject(NetworkState);
   private readonly platform = inject(DevicePlatform);
-  private readonly splashScreen = inject(SplashScreen);
+  private readonly restarts = inject(RestartService);
 
   readonly walletActionsOptions = new WalletActionsOptions();
   /** What lies below the first screen comes when that one stands. */
@@ -178,15 +179,17 @@ export class HomePage extends DashboardData {
 
   /** On iOS a return to the dashboard starts the app afresh. */
   private listenToBackgroundEvent(): Subscription {
+    this.restarts.followsReturn = this.platform.kind === 'ios';
     return this.background.appChanged
       .pipe(
         // What happened while another page was shown doesn't count.
         skip(1),
-        filter(change => this.platform.kind === 'ios' && change?.event === BackgroundState.Deactivated),
+        filter(change => this.restarts.followsReturn && change?.event === BackgroundState.Deactivated),
         // A tapped notification may be reported just after the return, and opens its own page.
         delay(tapReportMs),
         filter(() => this.isShown),
         switchMap(() => this.startAfresh()),
+        finalize(() => (this.restarts.followsReturn = false)),
       )
       .subscribe(() => changed());
   }
@@ -199,8 +202,7 @@ export class HomePage extends DashboardData {
     if (isAnythingUnderWay()) {
       return of(undefined);
     }
-    void this.splashScreen.show();
-    this.platform.reloadStartPage();
+    void this.restarts.restart();
     return EMPTY;
   }
 }

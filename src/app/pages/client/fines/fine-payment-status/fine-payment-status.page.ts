@@ -75,7 +75,7 @@ export class FinePaymentStatusPage extends BaseComponent {
           this.fine = { ...fine, description: fine.description || this.fine?.description };
         }
       },
-      { isFailureShown: () => true, ended: how => (this.isReadAgain ||= how !== 'dropped') },
+      { isUnasked: true, ended: how => (this.isReadAgain ||= how !== 'dropped') },
     );
   }
 

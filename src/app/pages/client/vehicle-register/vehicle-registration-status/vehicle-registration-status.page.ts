@@ -64,7 +64,7 @@ export class VehicleRegistrationStatusPage extends BaseComponent {
       'vehicle',
       () => this.vehicleService.getById(this.vehicleId),
       vehicle => (this.vehicle = vehicle),
-      { isFailureShown: () => true, ended: how => (this.isReadAgain ||= how !== 'dropped') },
+      { isUnasked: true, ended: how => (this.isReadAgain ||= how !== 'dropped') },
     );
   }
 }

@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, EMPTY, lastValueFrom } from 'rxjs';
+import { DevicePlatform } from '@app/device/platform';
+import { SplashScreen } from '@app/device/screen';
+import { shownPage } from '@app/utilities/go-back';
+import { changed } from '@app/utilities/news';
+import { isAnythingUnderWay } from '@app/utilities/under-way';
+import { AuthenticationService } from './authentication.service';
+
+/** Starts the app afresh from its start page, behind the splash screen. */
+@Injectable({ providedIn: 'root' })
+export class RestartService {
+  private readonly authentication = inject(AuthenticationService);
+  private readonly platform = inject(DevicePlatform);
+  private readonly splashScreen = inject(SplashScreen);
+
+  /** The page on screen answers a return to the app by a restart, and needs nothing read anew before it. */
+  followsReturn = false;
+
+  async restart(): Promise<void> {
+    const { renewal, signOuts } = this.authentication;
+    if (renewal) {
+      const page = shownPage();
+      // The new tokens would come to a page that is gone, and the old ones are spent.
+      await lastValueFrom(renewal.pipe(catchError(() => EMPTY)), { defaultValue: undefined });
+      if (signOuts !== this.authentication.signOuts) {
+        return;
+      }
+      // Nobody has had to wait for it.
+      if (page !== shownPage() || isAnythingUnderWay()) {
+        return changed();
+      }
+    }
+    this.authentication.isRestarting = true;
+    void this.splashScreen.show();
+    this.platform.reloadStartPage();
+  }
+}
