@@ -95,6 +95,35 @@ test('what could not be saved is not shown, and no failed change of the password
   await signInByForm(page, { ...account, password });
 });
 
+test('whoever has no money here gets a picture and another number, and an account that can be closed', async ({
+  page,
+  sandbox,
+}) => {
+  const account = await sandbox.account('empty');
+  const stored = async () => (await sandbox.state(account)).accounts[0];
+  const [, number] = (await stored()).profile.additionalMobileNumbers;
+  const yes = page.getByRole('button', { name: 'Yes' });
+  await signIn(page, account);
+  await openProfile(page, 'Profile');
+  await page.getByRole('button', { name: 'Picture' }).click();
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Load From Gallery' }).click();
+  await (await choosing).setFiles('src/assets/images/user-img.svg');
+  await expect(page.getByText('Profile picture uploaded successfully.')).toBeVisible();
+
+  await page.getByRole('button', { name: `Primary Mobile Number: ${number}` }).click();
+  await yes.click();
+  await expect(page.getByText('Primary number successfully changed.')).toBeVisible();
+
+  await page.locator('ion-segment-button').filter({ hasText: 'Settings' }).click();
+  await page.getByRole('button', { name: 'Close Account' }).click();
+  await page.getByLabel('Reason').fill('I am leaving.');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await yes.click();
+  await expect(page).toHaveURL('/public/login');
+  expect((await stored()).isClosed).toBe(true);
+});
+
 test('an account is closed: its money has a way out, and its phone is forgotten first', async ({
   page,
   sandbox,

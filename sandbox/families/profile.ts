@@ -2,7 +2,7 @@ import { Lookups } from '@app/enum/lookups.enum';
 import type { Profile } from '@app/models/profile.model';
 import type { TrafficNumberVerification } from '@app/models/traffic-number.model';
 import { z } from 'zod';
-import type { Family } from '../api';
+import { BareReply, type Family } from '../api';
 import { tables } from '../lookups';
 import { sum } from '../money';
 import { goodPassword, isConfirmed } from '../passwords';
@@ -51,6 +51,8 @@ export const profile: Family = api => {
       throw new Refusal(text('Please choose a picture.', 'يرجى اختيار صورة.'), 'NO_PICTURE');
     }
     account.profile.profileImage = (await file.toBuffer()).toString('base64');
+    // It comes from another service, whose success is its status.
+    return new BareReply('OK');
   });
 
   // Mobile numbers
@@ -68,7 +70,10 @@ export const profile: Family = api => {
     ({ account, body }) => {
       const { profile } = account;
       const numbers = profile.additionalMobileNumbers;
-      const at = numbers.findIndex(number => international(number) === international(body.mobileNumber));
+      // As it is listed, but for a hyphen and the country's code in place of a zero.
+      const at = numbers.findIndex(
+        number => number.replace(/^05/, '009715').replace('-', '') === body.mobileNumber,
+      );
       if (String(body.ownerId) !== String(profile.id) || at < 0) throw unknownNumber();
       [profile.mobileNumber, numbers[at]] = [international(numbers[at]), profile.mobileNumber];
     },
@@ -176,11 +181,11 @@ export const profile: Family = api => {
       reason: z.string().min(1),
       iban: z.string().nullish(),
       swiftCode: z.string().nullish(),
-      bankRegion: z.string().nullish(),
+      bankRegion: z.string().min(1),
     }),
     ({ account, body }) => {
       const isMoneyLeft = sum(account.wallets.map(({ balance }) => balance)) > 0;
-      if (isMoneyLeft && !(body.iban && body.swiftCode && body.bankRegion)) {
+      if (isMoneyLeft && !(body.iban && body.swiftCode)) {
         throw new Refusal(
           text('Please tell where the balance shall go.', 'يرجى تحديد الحساب البنكي لاسترداد الرصيد.'),
           'BANK_DETAILS_MISSING',

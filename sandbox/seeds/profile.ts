@@ -10,8 +10,8 @@ export function seedProfile(world: World, userName: string): StoredProfile {
     id,
     email: userName,
     mobileNumber: `0097150${digits(7)}`,
-    // Masked, only their ends tell the numbers apart.
-    additionalMobileNumbers: [`056-${digits(4).slice(-4)}217`, `0097155${digits(4).slice(-4)}864`],
+    // Each in the form in which it was given. Masked, only their ends tell the numbers apart.
+    additionalMobileNumbers: [`056-${digits(4).slice(-4)}217`, `55${digits(4).slice(-4)}864`],
     fullNameArabic: 'سالم راشد المنصوري',
     fullNameEnglish: 'Salem Rashid Al Mansoori',
     gender: text('Male', 'ذكر'),

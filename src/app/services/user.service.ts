@@ -19,7 +19,6 @@ import type {
   UserRegistration,
   VerifyOtp,
 } from '@app/models/registration.model';
-import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { changes, shows } from '@app/utilities/news';
 import { markUntold } from '@app/utilities/told-failures';
 import { AuthenticationService } from './core/authentication.service';
@@ -85,9 +84,14 @@ export class UserService extends ServiceBase {
     return this.changesProfile(this.post('update-profile', settings, containerIds));
   }
 
-  /** Past the gateway, whose JSON headers would spoil the form. */
+  /**
+   * Past the gateway, whose JSON headers would spoil the form. Whatever comes with a good status is a success, unless it
+   * says that it is none.
+   */
   updateProfilePicture(form: FormData): Reply {
-    return this.changesProfile(this.http.post<ReplyEnvelope>(`${this.apiUrl}upload-profile-image`, form));
+    const answer = this.http.post(`${this.apiUrl}upload-profile-image`, form, { responseType: 'text' });
+    const isRefusal = (text: string): boolean => /"isSuccess"\s*:\s*false/i.test(text);
+    return this.changesProfile(answer.pipe(map(text => ({ isSuccess: !isRefusal(text), data: null }))));
   }
 
   deleteMobileNumber(mobileNumber: string, containerIds?: string[]): Reply {

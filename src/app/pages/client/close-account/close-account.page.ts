@@ -80,7 +80,7 @@ export class CloseAccountPage extends BaseComponent {
     if (!this.canSubmit) {
       return;
     }
-    // What is disabled isn't part of the value.
+    // What is disabled isn't part of the value. The region goes along always.
     const { reason = '', ...refund } = this.form.value;
     const closing = this.messages.afterYes(
       'closeAccount.closeAccountMessageTitle',
@@ -119,8 +119,8 @@ export class CloseAccountPage extends BaseComponent {
       wallets => {
         this.wallets = wallets ?? [];
         this.availableBalance = sumOfAmounts(this.wallets.map(({ balance }) => balance));
-        const { iban, bankRegion, swiftCode } = this.form.controls;
-        for (const control of [iban, bankRegion, swiftCode]) {
+        const { iban, swiftCode } = this.form.controls;
+        for (const control of [iban, swiftCode]) {
           if (this.showBankInfo) {
             control.enable();
           } else {

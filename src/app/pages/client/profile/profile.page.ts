@@ -18,7 +18,7 @@ import { LookupService } from '@app/services/lookup.service';
 import { UserService } from '@app/services/user.service';
 import { SharedModule } from '@app/shared.module';
 import { orFound } from '@app/utilities/lost-answers';
-import { internationalMobileNumber, isSameMobileNumber } from '@app/utilities/mobile-number';
+import { isSameMobileNumber } from '@app/utilities/mobile-number';
 import { nameByLanguage } from '@app/utilities/name-by-language';
 import { markTold } from '@app/utilities/told-failures';
 
@@ -164,7 +164,7 @@ export class ProfilePage extends BaseComponent {
   }
 
   updatePrimaryNumber({ id: ownerId }: Profile, listed: string): void {
-    const mobileNumber = internationalMobileNumber(listed).replace('-', '');
+    const mobileNumber = listed.replace(/^05/, '009715').replace('-', '');
     const change = this.messages.afterYes('profile.primaryPhone', 'profile.setNumberAsDefault', () =>
       this.users
         .updatePrimaryMobileNumber({ mobileNumber, ownerId }, ['numbersId'])
