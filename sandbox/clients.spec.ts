@@ -26,6 +26,7 @@ import { VehicleObstructioReportService } from '@app/services/vehicle-obstructio
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletCardService } from '@app/services/wallet-card.service';
 import { WalletService } from '@app/services/wallet.service';
+import { yesterdayAndToday } from '@app/utilities/dates';
 import { password } from './accounts';
 import { signedIn } from './client';
 
@@ -246,7 +247,7 @@ it('tickets and permits', async () => {
     vehicleId: vehicle.id,
   });
   await parking.getLastParkoraTransaction(vehicle.id);
-  await parking.getVirtualPermitTransactions(window);
+  await parking.getVirtualPermitTransactions(yesterdayAndToday());
   const cardNumbers = account.cards.map(({ cardNumber }) => cardNumber);
   await parking.getVirtualPermitPdmTransactions({ cardNumbers, ...window });
   await parking.getVillaSectors();

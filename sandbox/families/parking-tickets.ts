@@ -25,6 +25,7 @@ const purchase = z.object({
 });
 
 const hour = 60 * 60 * 1000;
+const longestWindow = 48 * hour;
 
 /** Tickets bought in the app, paid by a toll wallet, and those that parking cards paid for at the machines. */
 export const parkingTickets: Family = api => {
@@ -77,15 +78,22 @@ export const parkingTickets: Family = api => {
       dateFrom: z.iso.datetime(),
       dateTo: z.iso.datetime(),
     }),
-    ({ account, body, language }) =>
-      account.tickets
+    ({ account, body, language }) => {
+      if (Date.parse(body.dateTo) - Date.parse(body.dateFrom) > longestWindow) {
+        throw new Refusal(
+          text('Tickets can be had for 48 hours only.', 'التذاكر متاحة لآخر 48 ساعة فقط.'),
+          'WINDOW_TOO_LONG',
+        );
+      }
+      return account.tickets
         .filter(
           ({ vehicleId, ticketNo, startTime }) =>
             (!body.vehicleId || String(body.vehicleId) === String(vehicleId)) &&
             (!body.ticketNumber || ticketNo.includes(body.ticketNumber)) &&
             within(startTime, body.dateFrom, body.dateTo),
         )
-        .map(ticket => ticketRecord(account, ticket, language)),
+        .map(ticket => ticketRecord(account, ticket, language));
+    },
   );
 
   api.post(

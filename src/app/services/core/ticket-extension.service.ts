@@ -7,7 +7,7 @@ import type { PurchaseTicketDto, PurchaseTicketHistory } from '@app/models/parki
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { ParkoraService } from '@app/services/parkora.service';
 import type { Reply } from '@app/services/service-base';
-import { lastMonth, readDate } from '@app/utilities/dates';
+import { readDate, yesterdayAndToday } from '@app/utilities/dates';
 import { isAnswerLost } from '@app/utilities/lost-answers';
 import { firstError } from '@app/utilities/replies';
 import { markTold } from '@app/utilities/told-failures';
@@ -92,7 +92,7 @@ export class TicketExtensionService {
   ): Reply<Ticket> {
     const tickets = () =>
       this.parkora
-        .getVirtualPermitTransactions({ vehicleId, ...monthsAround() }, containerIds)
+        .getVirtualPermitTransactions({ vehicleId, ...yesterdayAndToday() }, containerIds)
         .pipe(map(({ data }) => data.filter(({ parkingZoneType: zone }) => zone?.code === parkingZoneType)));
     const change: Change<Ticket, Record<string, string | undefined>> = {
       things: [`parking of vehicle ${vehicleId}`],
@@ -151,12 +151,6 @@ export class TicketExtensionService {
 
 function timeOf(time?: string): number {
   return readDate(time)?.getTime() ?? NaN;
-}
-
-/** Wide enough for a phone whose clock is wrong. */
-function monthsAround(): { dateFrom: string; dateTo: string } {
-  const { dateFrom, dateTo } = lastMonth();
-  return { dateFrom, dateTo: new Date(Date.parse(dateTo) + 30 * 24 * hourMs).toISOString() };
 }
 
 /** "3/14/2024, 4:05:09 PM": the clock in Dubai, in the same form for every language. */
