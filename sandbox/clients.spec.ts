@@ -8,6 +8,7 @@ import { TopupAccountTypes } from '@app/enum/topup-account-types.enum';
 import { AddWalletCardDto } from '@app/models/wallet-card.model';
 import { PermitRequest, type ParkoraAttachment } from '@app/models/permit.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
+import { filedRequest } from '@app/pages/client/submit-request/filed-request';
 import { ApiHelperService } from '@app/services/core/api-helper.service';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { ChangeMemory } from '@app/services/core/change-memory';
@@ -336,19 +337,24 @@ it('requests and complaints', async () => {
   const [exemption] = await cases.getTVRTicketServices();
   const pension = exemption.lookupSubItems[1];
   const slots = await cases.getCasesAttachmentTypes(exemption.code, pension.code);
-  await cases.submitExemption({
+  const submission = {
     lookupServiceCode: exemption.code,
     lookupSubServiceCode: pension.code,
     description: 'I have retired',
     vehicleId: customer.account.vehicles[0].id,
     attachments: slots.map(({ id }, index) => ({
       name: `${index}.png`,
-      type: 'image',
+      type: 'image' as const,
       extension: 'png',
       file: picture,
       attachmentSetupId: id,
     })),
-  });
+  };
+  const filing = filedRequest(injector.get(CaseSubmissionService), submission);
+  const before = await firstValueFrom(filing.before!());
+  await cases.submitExemption(submission);
+  // Where the answer gets lost, it is looked for among many of its kind.
+  expect(await firstValueFrom(filing.find!(before))).toMatchObject({ description: 'I have retired' });
   const { items } = await cases.searchRequests(all({ serviceId: exemption.id, ...window }));
   const record = await cases.getTvrRequestDetails(items[0].id, true);
   const [{ path }] = record.attachments!;

@@ -6,7 +6,7 @@ type Customer = Awaited<ReturnType<typeof signedIn>>;
 /** What the pages show of the money: all of it must move together. */
 async function sums({ get, post }: Customer, vehicleId: number) {
   const wallets = (await get('wallets')).data as { balance: number }[];
-  const history = (await post('search-financial-transactions', search())).data;
+  const history = (await post('search-financial-transactions', search({ dateTo: '2099-01-01' }))).data;
   return {
     unpaidFines: (await get('fines/total?isPaid=false')).data,
     paidFines: (await get('fines/total?isPaid=true')).data,

@@ -25,6 +25,10 @@ export function paged<T>(
   return { items, totalCount: found.length };
 }
 
+/** Nobody promises an order. The lists of the app find the newest first, whoever looks for a record the oldest. */
+export const inOrder = <T>(newestFirst: T[], isForList: boolean): T[] =>
+  isForList ? newestFirst : [...newestFirst].reverse();
+
 /** True when the filter isn't set, or the value is the wanted one. */
 export const equals = (wanted: string | undefined, value: unknown): boolean =>
   wanted === undefined || String(value).toLowerCase() === wanted.toLowerCase();

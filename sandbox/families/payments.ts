@@ -16,7 +16,7 @@ import {
   voidCheckouts,
   type Purchase,
 } from '../money';
-import { criteria, equals, paged, within } from '../paging';
+import { criteria, equals, inOrder, paged, within } from '../paging';
 import { Refusal } from '../refusal';
 import type { Account, StoredFine, StoredVehicle } from '../state';
 import { text } from '../texts';
@@ -90,7 +90,8 @@ export const payments: Family = api => {
   );
 
   api.post('search-financial-transactions', criteria, ({ account, body, language }) => {
-    const records = account.payments.map((payment): FinancialTransaction => ({
+    const isForList = Boolean(body.searchFilters['dateTo']);
+    const records = inOrder(account.payments, isForList).map((payment): FinancialTransaction => ({
       ...payment,
       financialTransactionType: nameOf(
         Lookups.FINANCIAL_TRANSACTION_TYPE,

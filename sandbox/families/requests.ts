@@ -5,7 +5,7 @@ import type { Family } from '../api';
 import { complaintFiles } from '../complaints';
 import { needed } from '../filters';
 import { allById, byId, id } from '../find';
-import { criteria, equals, paged, within } from '../paging';
+import { criteria, equals, inOrder, paged, within } from '../paging';
 import { Refusal } from '../refusal';
 import {
   addNote,
@@ -81,7 +81,10 @@ export const requests: Family = api => {
   });
 
   api.post('request/search', criteria, ({ account, body, language }) => {
-    const found = paged(body, account.requests, (request, filter) => {
+    const { lookupSubServiceCode, lookupServiceCode } = body.searchFilters;
+    // Its page offers the kinds of a service once that is chosen.
+    const isForList = !lookupSubServiceCode || Boolean(lookupServiceCode);
+    const found = paged(body, inOrder(account.requests, isForList), (request, filter) => {
       const { service, subService } = subServiceOf(request.subServiceCode);
       return (
         equals(filter('serviceId'), service?.id) &&

@@ -85,6 +85,10 @@ export function payments(account: Account, newReference: () => string): StoredPa
         lookupApplicationCode: 'PARKORA',
       }),
     ),
+    // One each month: more than a page of them.
+    ...Array.from({ length: 11 }, (_, index) =>
+      entry(40 + index * 30, { financialTransactionCategoryLookupCode: 'CREDIT' }),
+    ),
     ...[first, second].map((vehicle, index) =>
       entry(15 + index, {
         amount: 50,

@@ -7,7 +7,7 @@ import type { Id } from '@app/models/id.model';
 import type { CreditPayment, PaymentResult, Purchase, TopupRequest } from '@app/models/payment.model';
 import type { PermitRenewal, PermitRequest } from '@app/models/permit.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
-import { americanDate, dubaiWallClock } from '@app/utilities/dates';
+import { americanDate, dubaiWallClock, yesterdayAndToday } from '@app/utilities/dates';
 import { fineNumber } from '@app/utilities/fines';
 import { fineThing, vehicleThing } from '@app/utilities/paid-things';
 import { sameId, succeeded } from '@app/utilities/replies';
@@ -137,10 +137,15 @@ export class PurchasesService {
   }
 
   topUp({ walletToken, amount }: TopupRequest): Purchase {
-    const criteria = new SearchCriteria({ financialTransactionTypeLookupCode: 'WALLET_TOP_UP' });
+    // All of them: the order is the back end's own, and the newest may come last.
     const references = () =>
       this.payments
-        .searchFinancialTransactions(criteria)
+        .searchFinancialTransactions(
+          SearchCriteria.all({
+            financialTransactionTypeLookupCode: 'WALLET_TOP_UP',
+            dateFrom: yesterdayAndToday().dateFrom,
+          }),
+        )
         .pipe(
           map(({ data }) =>
             data.items
