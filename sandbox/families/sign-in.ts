@@ -158,9 +158,11 @@ const providerProfile = ({ profile, userName }: Account) => ({
 /** Tokens come only when nothing more is due. */
 function replyTo(world: World, account: Account, form: Form) {
   const { profile } = account;
+  // It is said of the account, also beside the tokens that its code has brought.
   const needSecondaryAuthentication =
-    !form.otpValue && profile.lookupSecondaryAuthenticationCode !== 'SECONDARY_AUTHENTICATION_NONE';
-  if (needSecondaryAuthentication) {
+    profile.lookupSecondaryAuthenticationCode !== 'SECONDARY_AUTHENTICATION_NONE';
+  const isCodeDue = needSecondaryAuthentication && !form.otpValue;
+  if (isCodeDue) {
     const byMail = profile.lookupSecondaryAuthenticationCode.endsWith('EMAIL');
     const sentTo = byMail ? profile.email : profile.mobileNumber;
     world.codes.send({ purpose: 'sign-in', subject: account.userName, sentTo });
@@ -179,8 +181,7 @@ function replyTo(world: World, account: Account, form: Form) {
     mobileNumber: profile.mobileNumber,
     identityNumber: profile.userProfile.identityNumber,
   };
-  const isComplete =
-    !needSecondaryAuthentication && !account.isAdditionalDataDue && !account.isEmailChangeDue;
+  const isComplete = !isCodeDue && !account.isAdditionalDataDue && !account.isEmailChangeDue;
   return {
     ...(isComplete && tokens(world, world.signIn(account))),
     data: JSON.stringify({ isSuccess: true, data, errors: [] }),

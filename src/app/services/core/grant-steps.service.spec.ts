@@ -75,6 +75,7 @@ describe('what follows a grant', () => {
   const byProvider = { code: 'abc' };
   const flags = { isNeedAdditionalData: true, needSecondaryAuthentication: true, isNeedToChangeEmail: true };
   const twoFlags = { isNeedAdditionalData: true, needSecondaryAuthentication: true };
+  const codeDue = { needSecondaryAuthentication: true };
   const dataDue = { isNeedAdditionalData: true };
   const page = '/public/login';
 
@@ -90,7 +91,13 @@ describe('what follows a grant', () => {
       typed,
       { heard: `open ${page}/secondary-authentication`, kept: 'me pw' },
     ],
-    ['a code, another one due', twoFlags, withOtp, { heard: 'tell login.unableToSignIn' }],
+    ['a code, still said to be due', codeDue, withOtp, { heard: 'offer biometrics, enter', token: true }],
+    [
+      'a code, still said to be due, and data',
+      twoFlags,
+      withOtp,
+      { heard: `open ${page}/additional-information`, kept: 'me pw' },
+    ],
     ['the provider, a code due', twoFlags, byProvider, { heard: 'tell login.unableToSignIn' }],
     ['a password, data due', dataDue, typed, { heard: `open ${page}/additional-information`, kept: 'me pw' }],
     ['a code, data due', dataDue, withOtp, { heard: `open ${page}/additional-information`, kept: 'me pw' }],

@@ -81,8 +81,8 @@ export class GrantStepsService {
         await this.navigation.navigateForward('/public/register');
         break;
       case 'secondFactor':
-        if (credential.code || credential.otpValue) {
-          // A code goes with a password only, and no second one follows the first.
+        if (credential.code) {
+          // The code goes with a password only.
           await this.messages.showErrorToast('login.unableToSignIn');
         } else {
           this.keepCredential(credential);

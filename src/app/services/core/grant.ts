@@ -17,14 +17,15 @@ export function readGrant(reply: TokenReply, credential: CredentialVm): Grant {
   if (!profile || typeof profile !== 'object') {
     throw new Error('The token reply holds no profile.');
   }
-  return { step: stepAfter(profile), profile, credential, wayIn: new WayIn() };
+  return { step: stepAfter(profile, credential), profile, credential, wayIn: new WayIn() };
 }
 
-function stepAfter(profile: SignInProfile): GrantStep {
+function stepAfter(profile: SignInProfile, { otpValue }: CredentialVm): GrantStep {
   if (profile.isNeedToChangeEmail) {
     return 'changeEmail';
   }
-  if (profile.needSecondaryAuthentication) {
+  // That the account has a second factor may still be said after its code.
+  if (profile.needSecondaryAuthentication && !otpValue) {
     return 'secondFactor';
   }
   return profile.isNeedAdditionalData ? 'additionalData' : 'signedIn';
