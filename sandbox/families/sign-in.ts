@@ -66,8 +66,14 @@ export const signIn: Family = api => {
       }
       const token = randomBytes(12).toString('base64url');
       world.resetTokens.set(token, account);
-      world.message(account, email, `Choose a new password: ${origin}/sandbox/new-password/${token}`);
-      return { maskedEmail: email.replace(/^(.).*(?=@)/, '$1*****'), maskedMobile: masked(mobileNumber) };
+      // An old account has yet to give an address.
+      const address = account.isAdditionalDataDue ? null : email;
+      const link = `${origin}/sandbox/new-password/${token}`;
+      world.message(account, address ?? mobileNumber, `Choose a new password: ${link}`);
+      return {
+        maskedEmail: address && address.replace(/^(.).*(?=@)/, '$1*****'),
+        maskedMobile: masked(mobileNumber),
+      };
     },
   );
 

@@ -83,6 +83,6 @@ export interface OwnerInfo {
 
 /** Where the reset link went; nothing when a new password was sent by SMS. */
 export interface ResetTargets {
-  maskedEmail?: string;
-  maskedMobile?: string;
+  maskedEmail?: string | null;
+  maskedMobile?: string | null;
 }

@@ -21,8 +21,14 @@ export class ForgetPasswordSuccessPage extends BaseComponent {
 
   get message(): string {
     const { maskedEmail, maskedMobile } = this.targets ?? {};
+    // An account may have only one of them.
+    const text = !maskedEmail
+      ? 'forgetPassword.linkSentBySms'
+      : !maskedMobile
+        ? 'forgetPassword.linkSentByEmail'
+        : 'forgetPassword.successMessage';
     return this.translateService
-      .instant('forgetPassword.successMessage')
+      .instant(text)
       .replace('-email-', leftToRight(maskedEmail))
       .replace('-mobile-', leftToRight(maskedMobile));
   }
@@ -33,6 +39,6 @@ export class ForgetPasswordSuccessPage extends BaseComponent {
 }
 
 /** Keeps the order of its signs inside an Arabic sentence. */
-function leftToRight(text = ''): () => string {
-  return () => `\u2066${text}\u2069`;
+function leftToRight(text?: string | null): () => string {
+  return () => `\u2066${text ?? ''}\u2069`;
 }
