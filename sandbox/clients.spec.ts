@@ -211,7 +211,8 @@ it('fines, passages, gates and reports', async () => {
   const transactions = use(TransactionService);
   await transactions.search(all({ vehicleId: null, ...window }));
   await transactions.searchUnpaid(all(window));
-  await transactions.walletsUnpaidDetails();
+  const owing = await transactions.walletsUnpaidDetails();
+  expect(owing.map(({ name }) => name)).toEqual(['Main wallet', 'Family and household vehicles', 'Work']);
   await transactions.getMonthly();
 
   await use(MapService).getActiveGates();

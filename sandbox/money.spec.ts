@@ -1,3 +1,4 @@
+import type { WalletUnpaidDetails } from '@app/models/transaction.model';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { search, signedIn } from './client';
 
@@ -104,7 +105,9 @@ describe('a top-up', () => {
 
   it('pays a little later what the wallet owes', async () => {
     const customer = await signedIn('debt');
-    const [owing] = (await customer.get('wallets-unpaid-details')).data;
+    const owing = (await customer.get('wallets-unpaid-details')).data.find(
+      ({ unpaidBalance }: WalletUnpaidDetails) => unpaidBalance > 0,
+    );
     const wallet = customer.account.wallets.find(({ code }) => code === owing.code)!;
     const { balance } = wallet;
     const { postURL } = (await customer.post('top-up', { walletToken: wallet.token, amount: 100 })).data;

@@ -46,10 +46,10 @@ export const transactions: Family = api => {
     return { months: months.sort((one, other) => one.month - other.month) };
   });
 
+  // Those that owe nothing are among them.
   api.get('wallets-unpaid-details', ({ account, language }): WalletUnpaidDetails[] =>
     account.wallets
       .map(wallet => ({ wallet, unpaid: unpaidOf(account, wallet.token) }))
-      .filter(({ unpaid }) => unpaid.length > 0)
       .map(({ wallet, unpaid }) => ({
         code: wallet.code,
         name: walletRecord(wallet, language).name,

@@ -1,5 +1,6 @@
 import type { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
+import { map } from 'rxjs';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { Paged } from '@app/models/reply-envelope.model';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
@@ -29,8 +30,18 @@ export class TransactionService extends ServiceBase {
     return shows(['tolls'], this.post('search-unpaid-transactions', searchCriteria, containerIds));
   }
 
+  /** Wallets that owe something; the back end may name others, too. */
   walletsUnpaidDetails(containerIds?: string[]): Reply<WalletUnpaidDetails[]> {
-    return shows(['tolls'], this.get('wallets-unpaid-details', containerIds));
+    const wallets = this.get<WalletUnpaidDetails[] | null>('wallets-unpaid-details', containerIds);
+    return shows(
+      ['tolls'],
+      wallets.pipe(
+        map(reply => ({
+          ...reply,
+          data: (reply.data ?? []).filter(({ unpaidBalance }) => unpaidBalance > 0),
+        })),
+      ),
+    );
   }
 
   getMonthly(
