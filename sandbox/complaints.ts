@@ -95,7 +95,7 @@ export const complaintFiles: ComplaintAttachmentType[] = [
   {
     id: 902,
     attachmentNameEnglish: 'Receipt',
-    attachmentNameArabic: 'الإيصال',
+    attachmentNameArabic: '',
     isRequired: true,
     allowedTypes: 'jpg,jpeg,png,pdf',
     qirvanoCode: 'Complaint',

@@ -245,10 +245,5 @@ export const helpVideos = [
     text('Top up a wallet', 'تعبئة المحفظة'),
     text('By card, in less than a minute.', 'بالبطاقة، في أقل من دقيقة.'),
   ),
-  video(
-    'Parking',
-    null,
-    text('Parking permits', 'تصاريح المواقف'),
-    text('This video follows soon.', 'سيتوفر هذا الفيديو قريباً.'),
-  ),
+  video('Parking', null, text('Parking permits', ''), text('This video follows soon.', '')),
 ];

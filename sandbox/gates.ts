@@ -22,6 +22,6 @@ export const gates: TollGate[] = [
   gate('AIRPORT_ROAD', 'Airport Road', 'طريق المطار', 24.4302, 54.5791),
   gate('COAST_ROAD', 'Coast Road', 'الطريق الساحلي', 24.5446, 54.4812),
   gate('GARDEN_ROAD', 'Garden Road', 'طريق الحدائق', 24.3871, 54.5208),
-  // Nobody has passed here yet.
-  gate('DESERT_ROAD', 'Desert Road', 'طريق الصحراء', 24.3402, 54.6317),
+  // Nobody has passed here yet, nor given it an Arabic name.
+  gate('DESERT_ROAD', 'Desert Road', '', 24.3402, 54.6317),
 ];

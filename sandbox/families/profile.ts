@@ -207,8 +207,9 @@ const unknownNumber = () =>
   new Refusal(text('The number was not found.', 'لم يتم العثور على الرقم.'), 'NUMBER_NOT_FOUND');
 
 const banks = [
-  { code: 'GHBKAEAD', nameEnglish: 'Gulf Horizon Bank', nameArabic: 'بنك أفق الخليج' },
+  // Not every bank has given both names.
+  { code: 'GHBKAEAD', nameEnglish: 'Gulf Horizon Bank', nameArabic: '' },
   { code: 'PALMAEAD', nameEnglish: 'Palm National Bank', nameArabic: 'بنك النخلة الوطني' },
   { code: 'DUNEAEAD', nameEnglish: 'Dune Commercial Bank', nameArabic: 'بنك الكثبان التجاري' },
-  { code: 'FALCAEAD', nameEnglish: 'Falcon Islamic Bank', nameArabic: 'بنك الصقر الإسلامي' },
+  { code: 'FALCAEAD', nameEnglish: '', nameArabic: 'بنك الصقر الإسلامي' },
 ];

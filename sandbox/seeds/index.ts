@@ -57,8 +57,9 @@ const changes: Partial<Record<AccountKind, (account: Account, world: World) => v
   closed: account => (account.isClosed = true),
 };
 
-/** In place of an Emirates ID. */
+/** In place of an Emirates ID. Such people may have no Arabic name. */
 function useUnifiedNumber({ profile }: Account): void {
+  profile.fullNameArabic = '';
   profile.userProfile = { identityNumber: String(profile.id).padStart(10, '3') };
 }
 

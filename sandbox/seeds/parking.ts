@@ -33,7 +33,7 @@ const cardNames = [
   ['Blue card', 'البطاقة الزرقاء'],
   ['Family', 'العائلة'],
   ['Office parking near the harbour', 'مواقف المكتب قرب الميناء'],
-  ['Guests', 'الضيوف'],
+  ['Guests', ''],
 ];
 
 /** One more than fits on a page. The second one is switched off. */

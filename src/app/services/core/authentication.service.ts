@@ -2,9 +2,9 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, defer, from, type Observable, of, Subject, switchMap, timeout } from 'rxjs';
 import { Constants } from '@app/constants';
-import { LanguageEnum } from '@app/enum/language.enum';
 import type { CredentialVm, KeptCredential, SignInProfile, TokenReply } from '@app/models/sign-in.model';
 import { AccountService } from '@app/services/account.service';
+import { nameByLanguage } from '@app/utilities/name-by-language';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { markTold } from '@app/utilities/told-failures';
 import { FingerprintService } from './fingerprint.service';
@@ -134,10 +134,9 @@ export class AuthenticationService {
   }
 
   getName(): string | undefined {
-    const profile = this.getUserProfile();
-    return StorageManager.get(Constants.languageStorageKey) === LanguageEnum.Arabic
-      ? profile?.fullArabicName
-      : profile?.fullEnglishName;
+    const { fullArabicName, fullEnglishName } = this.getUserProfile() ?? {};
+    const language = StorageManager.get<string>(Constants.languageStorageKey) ?? '';
+    return nameByLanguage(language, fullArabicName, fullEnglishName);
   }
 
   private request(credential: CredentialVm, containerIds?: string[]): Observable<Grant> {

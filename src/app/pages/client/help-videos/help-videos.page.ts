@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { LanguageEnum } from '@app/enum/language.enum';
 import { VideoModalPage } from '@app/modals/video-modal/video-modal.page';
 import type { HelpVideo } from '@app/models/content.model';
 import { BaseComponent } from '@app/pages/base.component';
@@ -8,6 +7,7 @@ import { type ListState, stateAfter } from '@app/pages/list-page';
 import { ContentService } from '@app/services/content.service';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { SharedModule } from '@app/shared.module';
+import { nameByLanguage } from '@app/utilities/name-by-language';
 import { videoId } from '@app/utilities/video-id';
 
 /** Shown in both areas. */
@@ -32,11 +32,11 @@ export class HelpVideosPage extends BaseComponent {
   }
 
   title({ title, titleArabic }: HelpVideo): string {
-    return this.currentLanguage === LanguageEnum.Arabic ? titleArabic : title;
+    return nameByLanguage(this.currentLanguage, titleArabic, title);
   }
 
   description({ description, descriptionArabic }: HelpVideo): string {
-    return this.currentLanguage === LanguageEnum.Arabic ? descriptionArabic : description;
+    return nameByLanguage(this.currentLanguage, descriptionArabic, description);
   }
 
   openModal(video: HelpVideo): void {

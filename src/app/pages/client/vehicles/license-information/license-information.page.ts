@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { SlidesComponent } from '@app/components/slides/slides.component';
-import { LanguageEnum } from '@app/enum/language.enum';
 import type { LicenseInformation } from '@app/models/license-information.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
@@ -26,10 +25,10 @@ export class TrafficLicenseInformationPage extends BaseComponent {
   state: ListState = 'none';
 
   get sides(): { picture: string; texts: LicenseText[] }[] {
-    const isArabic = this.currentLanguage === LanguageEnum.Arabic;
+    const { licenseInformation, currentLanguage } = this;
     return [
-      { picture: 'assets/images/licence-front.png', texts: frontOf(this.licenseInformation, isArabic) },
-      { picture: 'assets/images/licence-back.png', texts: backOf(this.licenseInformation, isArabic) },
+      { picture: 'assets/images/licence-front.png', texts: frontOf(licenseInformation, currentLanguage) },
+      { picture: 'assets/images/licence-back.png', texts: backOf(licenseInformation, currentLanguage) },
     ];
   }
 

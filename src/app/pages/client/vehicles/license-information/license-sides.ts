@@ -1,4 +1,5 @@
 import type { LicenseInformation } from '@app/models/license-information.model';
+import { nameByLanguage } from '@app/utilities/name-by-language';
 
 /** A text on the card, in its units: `y` is the line, `x` where the text begins, ends or has its middle. */
 export interface LicenseText {
@@ -42,7 +43,7 @@ const inMiddle = (top: number, text?: number | string): LicenseText => ({
 const joined = (...words: (string | undefined)[]): string => words.filter(Boolean).join(' ');
 
 /** The values beside the labels of the card's front, which stand in the same places in every language. */
-export function frontOf(licence: LicenseInformation, isArabic: boolean): LicenseText[] {
+export function frontOf(licence: LicenseInformation, language: string): LicenseText[] {
   const { plateSource, plateKind, ownerNationality } = licence;
   return [
     fromRight(70, cardWidth * 0.46, licence.plateNumber),
@@ -51,7 +52,7 @@ export function frontOf(licence: LicenseInformation, isArabic: boolean): License
     fromRight(
       96,
       77,
-      isArabic ? plateKind?.plateKindArabicDescription : plateKind?.plateKindEnglishDescription,
+      nameByLanguage(language, plateKind?.plateKindArabicDescription, plateKind?.plateKindEnglishDescription),
     ),
     fromLeft(96, 77, licence.ownerCode),
     fromRight(108, 77, licence.ownerArabicName, line),
@@ -69,7 +70,7 @@ export function frontOf(licence: LicenseInformation, isArabic: boolean): License
   ];
 }
 
-export function backOf(licence: LicenseInformation, isArabic: boolean): LicenseText[] {
+export function backOf(licence: LicenseInformation, language: string): LicenseText[] {
   const { manufacturingCountry, vehicleColor, vehicleType, vehicleModel, vehicleClass } = licence;
   return [
     fromRight(59, 70, licence.chairNumber),
@@ -79,12 +80,20 @@ export function backOf(licence: LicenseInformation, isArabic: boolean): LicenseT
     fromRight(
       87,
       100,
-      isArabic ? vehicleColor?.vehicleColorArabicDescription : vehicleColor?.vehicleColorEnglishDescription,
+      nameByLanguage(
+        language,
+        vehicleColor?.vehicleColorArabicDescription,
+        vehicleColor?.vehicleColorEnglishDescription,
+      ),
     ),
     fromLeft(
       87,
       42,
-      isArabic ? vehicleType?.vehicleTypeArabicDescription : vehicleType?.vehicleTypeEnglishDescription,
+      nameByLanguage(
+        language,
+        vehicleType?.vehicleTypeArabicDescription,
+        vehicleType?.vehicleTypeEnglishDescription,
+      ),
     ),
     fromRight(
       102,
