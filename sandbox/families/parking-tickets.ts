@@ -85,14 +85,14 @@ export const parkingTickets: Family = api => {
           'WINDOW_TOO_LONG',
         );
       }
-      return account.tickets
-        .filter(
-          ({ vehicleId, ticketNo, startTime }) =>
-            (!body.vehicleId || String(body.vehicleId) === String(vehicleId)) &&
-            (!body.ticketNumber || ticketNo.includes(body.ticketNumber)) &&
-            within(startTime, body.dateFrom, body.dateTo),
-        )
-        .map(ticket => ticketRecord(account, ticket, language));
+      const found = account.tickets.filter(
+        ({ vehicleId, ticketNo, startTime }) =>
+          (!body.vehicleId || String(body.vehicleId) === String(vehicleId)) &&
+          (!body.ticketNumber || ticketNo.includes(body.ticketNumber)) &&
+          within(startTime, body.dateFrom, body.dateTo),
+      );
+      // A list without entries doesn't come at all.
+      return found.length ? found.map(ticket => ticketRecord(account, ticket, language)) : undefined;
     },
   );
 

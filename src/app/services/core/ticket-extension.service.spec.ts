@@ -18,7 +18,7 @@ describe('buying parking when answers get lost', () => {
   let orders: number;
   /** What happens to the next calls; without an entry they are answered. */
   let purchases: ('answered' | 'lost after' | 'lost before')[];
-  let reads: ('answered' | 'lost')[];
+  let reads: ('answered' | 'lost' | 'refused')[];
   let heard: string[];
   let wantsAgain: boolean;
 
@@ -54,7 +54,14 @@ describe('buying parking when answers get lost', () => {
     wantsAgain = false;
     localStorage.clear();
     const getVirtualPermitTransactions = () =>
-      defer(() => (reads.shift() === 'lost' ? lost() : of(succeeded(tickets))));
+      defer(() => {
+        const how = reads.shift() ?? 'answered';
+        const reply = {
+          isSuccess: how === 'answered',
+          data: how === 'answered' && tickets.length ? tickets : null,
+        };
+        return how === 'lost' ? lost() : of(reply);
+      });
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
@@ -105,9 +112,15 @@ describe('buying parking when answers get lost', () => {
     expect([await buy('STANDARD', 2), end('STANDARD')]).toEqual(['STANDARD', 2]);
   });
 
-  it("doesn't take a running ticket for the one that was bought", async () => {
+  it('the first ticket of all is found', async () => {
+    tickets = [];
+    purchases = ['lost after'];
+    expect([await buy('STANDARD', 2), heard]).toEqual(['STANDARD', []]);
+  });
+
+  it.each(['lost', 'refused'] as const)("doesn't take a running ticket for a new one: %s", async how => {
     purchases = ['lost before'];
-    reads = ['lost'];
+    reads = [how];
     expect([await buy('STANDARD'), heard]).toEqual(['failed', ['payments.unconfirmedTitle']]);
   });
 

@@ -91,9 +91,15 @@ export class TicketExtensionService {
     buy: (follow: (call: () => Reply<Ticket>) => Reply<Ticket>) => Reply<Ticket>,
   ): Reply<Ticket> {
     const tickets = () =>
-      this.parkora
-        .getVirtualPermitTransactions({ vehicleId, ...yesterdayAndToday() }, containerIds)
-        .pipe(map(({ data }) => data.filter(({ parkingZoneType: zone }) => zone?.code === parkingZoneType)));
+      this.parkora.getVirtualPermitTransactions({ vehicleId, ...yesterdayAndToday() }, containerIds).pipe(
+        map(({ isSuccess, data }) => {
+          if (!isSuccess) {
+            throw new Error('Nobody knows of the tickets that there are.');
+          }
+          // An empty list may not come at all.
+          return (data ?? []).filter(({ parkingZoneType: zone }) => zone?.code === parkingZoneType);
+        }),
+      );
     const change: Change<Ticket, Record<string, string | undefined>> = {
       things: [`parking of vehicle ${vehicleId}`],
       choice: { parkingZoneType, parkingPeriod },
