@@ -7,8 +7,9 @@ export class PhoneLocation extends DeviceLocation {
   async position(): Promise<Position> {
     const { Geolocation } = await import('@capacitor/geolocation');
     try {
-      // iPhones find each position anew, whatever age is allowed.
-      const timeout = Capacitor.getPlatform() === 'ios' ? 10_000 : 2000;
+      // iPhones find each position anew, whatever age is allowed, and take ten seconds for an exact one. Android phones
+      // take five when the location has just been switched on.
+      const timeout = Capacitor.getPlatform() === 'ios' ? 30_000 : 15_000;
       const options = { enableHighAccuracy: true, maximumAge: 60_000, timeout };
       const { latitude, longitude } = (await Geolocation.getCurrentPosition(options)).coords;
       return { latitude, longitude };
