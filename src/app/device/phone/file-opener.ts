@@ -27,7 +27,8 @@ export class PhoneFileOpener extends FileOpener {
     ]);
     const file = { path: `${folder}/${name}`, directory: Directory.Cache };
     const { uri } = await Filesystem.writeFile({ ...file, data: content, recursive: true });
-    await opener.FileOpener.open({ filePath: uri, contentType: type });
+    // iPhones give a new file without an extension the address of a folder.
+    await opener.FileOpener.open({ filePath: uri.replace(/\/$/, ''), contentType: type });
   }
 }
 

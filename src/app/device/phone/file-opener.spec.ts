@@ -1,0 +1,18 @@
+import { PhoneFileOpener } from './file-opener';
+
+const open = vi.hoisted(() => vi.fn());
+vi.mock('@capacitor/core', () => ({ Capacitor: { isNativePlatform: () => true } }));
+vi.mock('@capacitor/filesystem', () => ({
+  Directory: {},
+  // As an iPhone does it with a new file that has no extension.
+  Filesystem: { writeFile: async ({ path }: { path: string }) => ({ uri: `file:///caches/${path}/` }) },
+}));
+vi.mock('@capacitor-community/file-opener', () => ({ FileOpener: { open } }));
+
+it('shows a file that an iPhone takes for a folder', async () => {
+  await new PhoneFileOpener().open({ name: 'TX12', type: 'application/pdf', content: 'JVBERi0=' });
+  expect(open).toHaveBeenCalledWith({
+    filePath: 'file:///caches/opened-files/TX12',
+    contentType: 'application/pdf',
+  });
+});
