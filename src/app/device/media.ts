@@ -2,7 +2,7 @@ export type MediaSource = 'camera' | 'library';
 
 /** Each pick gives nothing when the user cancels it, and fails when it is refused or the file can't be read. */
 export abstract class Camera {
-  /** Turned upright and made smaller, as a JPEG wherever the phone can. */
+  /** Upright and made smaller, as a JPEG. */
   abstract takePicture(source: MediaSource): Promise<File | undefined>;
   abstract takeVideo(source: MediaSource): Promise<File | undefined>;
 }

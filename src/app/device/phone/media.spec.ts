@@ -1,4 +1,55 @@
-import { pathWithin } from './media';
+import { PhoneCamera, pathWithin } from './media';
+
+const filePicker = vi.hoisted(() => ({ convertHeicToJpeg: vi.fn() }));
+const chosen = vi.hoisted(() => ({ uri: 'file:///DCIM/1.HEIC', webPath: 'http://localhost/DCIM/1.HEIC' }));
+vi.mock('@capawesome/capacitor-file-picker', () => ({ FilePicker: filePicker }));
+vi.mock('@capacitor/camera', () => ({
+  Camera: { chooseFromGallery: async () => ({ results: [chosen] }) },
+  MediaTypeSelection: {},
+}));
+
+describe('what was picked on a phone', () => {
+  const decode = vi.fn();
+  const read = vi.fn();
+  let hasMemory: boolean;
+  let drawn: number[];
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    read.mockImplementation(async () => new Response('picked'));
+    hasMemory = true;
+    vi.stubGlobal('fetch', read);
+    vi.stubGlobal('Image', function () {
+      return { naturalWidth: 6000, naturalHeight: 4000, decode };
+    });
+    const { prototype } = HTMLCanvasElement;
+    vi.spyOn(prototype, 'getContext').mockReturnValue({ fillRect: vi.fn(), drawImage: vi.fn() } as never);
+    vi.spyOn(prototype, 'toBlob').mockImplementation(function (this: HTMLCanvasElement, take, type) {
+      drawn = [this.width, this.height];
+      take(hasMemory ? new Blob(['drawn'], { type }) : null);
+    });
+  });
+  afterEach(() => vi.unstubAllGlobals());
+
+  it('is drawn no larger than any iPhone can', async () => {
+    expect((await new PhoneCamera().takePicture('library'))?.type).toBe('image/jpeg');
+    expect(drawn).toEqual([4242, 2828]);
+  });
+
+  it('is converted by the phone where the web view can’t draw it', async () => {
+    decode.mockRejectedValueOnce(new Error('HEIC'));
+    filePicker.convertHeicToJpeg.mockResolvedValue({ path: '/caches/1.jpeg' });
+    expect((await new PhoneCamera().takePicture('library'))?.type).toBe('image/jpeg');
+    expect(filePicker.convertHeicToJpeg).toHaveBeenCalledWith({ path: chosen.uri });
+    expect(read).toHaveBeenLastCalledWith('/caches/1.jpeg');
+  });
+
+  it('is no picture when the phone lacks the memory to draw it', async () => {
+    hasMemory = false;
+    filePicker.convertHeicToJpeg.mockResolvedValue({ path: '/caches/1.jpeg' });
+    await expect(new PhoneCamera().takePicture('library')).rejects.toThrow();
+  });
+});
 
 describe('a copy in the app’s own folder', () => {
   const android = 'file:///data/user/0/app/cache';

@@ -2,6 +2,9 @@ import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { Camera, DocumentPicker, type MediaSource } from '../media';
 import { isPhone } from './plug-in';
+import { smallPicture } from './small-picture';
+
+const isIPhone = Capacitor.getPlatform() === 'ios';
 
 /** The plug-ins report a pick that the user gave up as a failure. */
 const cancelled = /OS-PLUG-CAMR-00(06|17|20)|cancell?ed/i;
@@ -22,24 +25,42 @@ interface Picked {
 }
 
 /** Reads a file of the phone through the address that the web view has for it. */
-async function read({ uri = '', webPath }: Picked, name = uri.split('/').pop() ?? ''): Promise<File> {
+async function read(
+  { uri = '', webPath }: Picked,
+  change: (file: File) => File | Promise<File> = file => file,
+): Promise<File> {
   try {
     const reply = await fetch(webPath ?? Capacitor.convertFileSrc(uri));
     const content = await reply.blob();
-    return new File([content], name, { type: content.type });
+    return await change(new File([content], uri.split('/').pop() ?? '', { type: content.type }));
   } finally {
-    removeCopy(uri).catch(error => console.warn(error));
+    void removeCopy(uri);
   }
 }
 
+function readPicture(picked: Picked): Promise<File> {
+  return read(picked, original => smallPicture(original).catch(() => convertedPicture(picked)));
+}
+
+/** Up to iOS 16 the web view draws no HEIC, but the phone itself does. */
+async function convertedPicture({ uri = '' }: Picked): Promise<File> {
+  const { FilePicker } = await import('@capawesome/capacitor-file-picker');
+  const { path } = await FilePicker.convertHeicToJpeg({ path: uri });
+  return read({ uri: path }, smallPicture);
+}
+
 /** The plug-ins leave copies in the app's folders, of papers of identity, too. */
-async function removeCopy(uri: string): Promise<void> {
+async function removeCopy(uri = ''): Promise<void> {
   if (!isPhone) return;
-  const { Directory, Filesystem } = await import('@capacitor/filesystem');
-  for (const directory of [Directory.Cache, Directory.Temporary]) {
-    const folder = await Filesystem.getUri({ path: '', directory });
-    const path = pathWithin(folder.uri, uri);
-    if (path) return Filesystem.deleteFile({ path, directory });
+  try {
+    const { Directory, Filesystem } = await import('@capacitor/filesystem');
+    for (const directory of [Directory.Cache, Directory.Temporary]) {
+      const folder = await Filesystem.getUri({ path: '', directory });
+      const path = pathWithin(folder.uri, uri);
+      if (path) return await Filesystem.deleteFile({ path, directory });
+    }
+  } catch (error) {
+    console.warn(error);
   }
 }
 
@@ -60,24 +81,28 @@ function pathOf(file: string): string {
 export class PhoneCamera extends Camera {
   async takePicture(source: MediaSource): Promise<File | undefined> {
     const plugIn = await import('@capacitor/camera');
+    if (source === 'library') return this.choose(plugIn.MediaTypeSelection.Photo, readPicture);
     const options = { quality: 20, correctOrientation: true, webUseInput: true };
-    if (source === 'library') return this.choose(plugIn.MediaTypeSelection.Photo, options);
     const picture = await unlessCancelled(plugIn.Camera.takePhoto(options));
-    return picture && read(picture);
+    // Only iPhones heed the options.
+    return picture && (isIPhone ? read(picture) : readPicture(picture));
   }
 
   async takeVideo(source: MediaSource): Promise<File | undefined> {
     const plugIn = await import('@capacitor/camera');
-    if (source === 'library') return this.choose(plugIn.MediaTypeSelection.Video, {});
+    if (source === 'library') return this.choose(plugIn.MediaTypeSelection.Video, read);
     const video = await unlessCancelled(plugIn.Camera.recordVideo({}));
     return video && read(video);
   }
 
-  private async choose(mediaType: number, options: object): Promise<File | undefined> {
+  private async choose(
+    mediaType: number,
+    take: (picked: Picked) => Promise<File>,
+  ): Promise<File | undefined> {
     const plugIn = await import('@capacitor/camera');
-    const chosen = await unlessCancelled(plugIn.Camera.chooseFromGallery({ mediaType, ...options }));
+    const chosen = await unlessCancelled(plugIn.Camera.chooseFromGallery({ mediaType }));
     const [picked] = chosen?.results ?? [];
-    return picked && read(picked);
+    return picked && take(picked);
   }
 }
 
