@@ -9,5 +9,6 @@ export abstract class Camera {
 
 /** Picks as those of the camera do. Not every file comes with a type. */
 export abstract class DocumentPicker {
-  abstract pick(): Promise<File | undefined>;
+  /** What has more megabytes isn't read, since that may end the app; but a photo is made smaller. */
+  abstract pick(maxSize: number): Promise<File | 'too large' | undefined>;
 }

@@ -23,7 +23,7 @@ export async function readAttachment(file: File, name: string): Promise<PickedAt
   };
 }
 
-export function isTooLarge(file: Blob, megabytes: number): boolean {
+export function isTooLarge(file: { size: number }, megabytes: number): boolean {
   return file.size > megabytes * megabyte;
 }
 

@@ -11,7 +11,9 @@ const pdf = '%PDF-1.7 a document';
 const file = (content: BlobPart, name = '', type = '') => new File([content], name, { type });
 const limit = 5_242_880;
 
-async function pick(picked: File | undefined | Error): Promise<{ result: ReturnedFile; told: string[] }> {
+async function pick(
+  picked: File | 'too large' | undefined | Error,
+): Promise<{ result: ReturnedFile; told: string[] }> {
   const told: string[] = [];
   const wait = { show: vi.fn(), hide: vi.fn() };
   const documents = { pick: async () => (picked instanceof Error ? Promise.reject(picked) : picked) };
@@ -57,6 +59,7 @@ it.each([
   ['a refused permission', new Error('refused'), ['the default']],
   ['an empty file', file('', 'a.pdf', 'application/pdf'), ['the default']],
   ['a file of another type', file('text', 'a.txt', 'text/plain'), ['errors.attchmentAllowedTypes']],
+  ['a file that the phone didn’t read', 'too large' as const, ['errors.fileMaxSize']],
   ['a file just over the limit', file(new Uint8Array(limit + 1), 'a.pdf'), ['errors.fileMaxSize']],
 ])('ends without a file after %s', async (_, picked, told) => {
   expect(await pick(picked)).toMatchObject({ result: { status: 'fail' }, told });

@@ -13,6 +13,8 @@ import { isOfType, isTooLarge, readAttachment } from '@app/utilities/attachment'
 
 const defaultMaxSize = 5;
 
+type Picked = File | 'too large' | undefined;
+
 /** A button that takes one file at a time: a picture, a video or a document. It keeps nothing of the file. */
 @Component({
   selector: 'app-media-uploader',
@@ -49,7 +51,7 @@ export class MediaUploaderComponent {
 
   choose(type: MediaType): void {
     if (type === 'file') {
-      void this.pick(type, () => this.documents.pick());
+      void this.pick(type, () => this.documents.pick(this.maxSize(type)));
     } else {
       void this.chooseSource(type);
     }
@@ -72,7 +74,11 @@ export class MediaUploaderComponent {
     }
   }
 
-  private async pick(type: MediaType, take: () => Promise<File | undefined>): Promise<void> {
+  private maxSize(type: MediaType): number {
+    return this[`${type}MaxSize`] || defaultMaxSize;
+  }
+
+  private async pick(type: MediaType, take: () => Promise<Picked>): Promise<void> {
     const result = await this.overlays.once(async () => {
       this.wait.show(this.translate.instant('home.pleaseWait'));
       const taken = await this.take(type, take).catch((err: unknown): ReturnedFile => {
@@ -87,13 +93,13 @@ export class MediaUploaderComponent {
     }
   }
 
-  private async take(type: MediaType, take: () => Promise<File | undefined>): Promise<ReturnedFile> {
+  private async take(type: MediaType, take: () => Promise<Picked>): Promise<ReturnedFile> {
     const file = await take();
     if (!file) {
       return { status: 'fail', err: '' };
     }
-    const size = this[`${type}MaxSize`] || defaultMaxSize;
-    if (isTooLarge(file, size)) {
+    const size = this.maxSize(type);
+    if (file === 'too large' || isTooLarge(file, size)) {
       void this.messages.showErrorToast(
         this.sizeMessage ?? this.translate.instant('errors.fileMaxSize', { size }),
       );

@@ -1,6 +1,6 @@
-import { PhoneCamera, pathWithin } from './media';
+import { PhoneCamera, PhoneDocumentPicker, pathWithin } from './media';
 
-const filePicker = vi.hoisted(() => ({ convertHeicToJpeg: vi.fn() }));
+const filePicker = vi.hoisted(() => ({ pickFiles: vi.fn(), convertHeicToJpeg: vi.fn() }));
 const chosen = vi.hoisted(() => ({ uri: 'file:///DCIM/1.HEIC', webPath: 'http://localhost/DCIM/1.HEIC' }));
 vi.mock('@capawesome/capacitor-file-picker', () => ({ FilePicker: filePicker }));
 vi.mock('@capacitor/camera', () => ({
@@ -48,6 +48,17 @@ describe('what was picked on a phone', () => {
     hasMemory = false;
     filePicker.convertHeicToJpeg.mockResolvedValue({ path: '/caches/1.jpeg' });
     await expect(new PhoneCamera().takePicture('library')).rejects.toThrow();
+  });
+
+  it.each([
+    ['a small scan as it is', 'scan.png', 'image/png', 1e6, 'scan.png'],
+    ['a large photo as a small one', '1.jpg', 'image/jpeg', 5e6, 'picture.jpeg'],
+    ['a large document not at all', 'book.pdf', 'application/pdf', 3e8, undefined],
+  ])('takes %s from the documents', async (_, name, mimeType, size, taken) => {
+    filePicker.pickFiles.mockResolvedValue({ files: [{ name, mimeType, size, path: '/1', webPath: '/1' }] });
+    const file = await new PhoneDocumentPicker().pick(2);
+    expect(file instanceof File ? file.name : file).toBe(taken ?? 'too large');
+    expect(read).toHaveBeenCalledTimes(taken ? 1 : 0);
   });
 });
 

@@ -1,5 +1,8 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import type { PickedFile } from '@capawesome/capacitor-file-picker';
+import { isTooLarge } from '@app/utilities/attachment';
+import { fileType } from '@app/utilities/file-type';
 import { Camera, DocumentPicker, type MediaSource } from '../media';
 import { isPhone } from './plug-in';
 import { smallPicture } from './small-picture';
@@ -108,12 +111,22 @@ export class PhoneCamera extends Camera {
 
 @Injectable()
 export class PhoneDocumentPicker extends DocumentPicker {
-  async pick(): Promise<File | undefined> {
+  async pick(maxSize: number): Promise<File | 'too large' | undefined> {
     const { FilePicker } = await import('@capawesome/capacitor-file-picker');
-    const picked = await unlessCancelled(FilePicker.pickFiles({ limit: 1 }));
-    const [file] = picked?.files ?? [];
+    const chosen = await unlessCancelled(FilePicker.pickFiles({ limit: 1 }));
+    const [file] = chosen?.files ?? [];
     if (!file) return undefined;
-    const content = file.blob ?? (await read({ uri: file.path, webPath: file.webPath }));
-    return new File([content], file.name, { type: file.mimeType });
+    const picked = { uri: file.path, webPath: file.webPath };
+    const isLarge = isTooLarge(file, maxSize);
+    if (isPhoto(file, isLarge)) return readPicture(picked);
+    if (!isLarge) return read(picked, content => new File([content], file.name, { type: file.mimeType }));
+    void removeCopy(file.path);
+    return 'too large';
   }
+}
+
+/** One that no form takes as it is. Other pictures keep their quality. */
+function isPhoto({ mimeType, name }: Pick<PickedFile, 'mimeType' | 'name'>, isLarge: boolean): boolean {
+  const type = fileType(mimeType, name, '');
+  return (isLarge && /^image\/(jpeg|png)$/.test(type)) || (isIPhone && /^image\/hei[cf]$/.test(type));
 }
