@@ -1,3 +1,4 @@
+import type { Paged } from '@app/models/reply-envelope.model';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { z } from 'zod';
 import { faultFor, inject } from './faults';
@@ -174,7 +175,12 @@ export class Api {
   }
 }
 
-const successful = (data: unknown) => ({ isSuccess: true, data: data ?? null, errors: [] });
+/** A list without entries comes without `data`. */
+const successful = (data: unknown) => {
+  const { items = data } = (data ?? {}) as Partial<Paged<unknown>>;
+  const isEmptyList = Array.isArray(items) && !items.length;
+  return { isSuccess: true, data: isEmptyList ? null : (data ?? null), errors: [] };
+};
 
 const unsuccessful = (refusal: Refusal, language: Language) => ({
   isSuccess: false,

@@ -3,6 +3,7 @@ import { HttpClient } from '@angular/common/http';
 import { Injector, type Type } from '@angular/core';
 import { firstValueFrom, from, NEVER, type Observable } from 'rxjs';
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { ContentType } from '@app/enum/content.enum';
 import { EditPermitApprovalType, ParkoraAttachmmentTypeCodes, PermitType } from '@app/enum/permit.enum';
 import { TopupAccountTypes } from '@app/enum/topup-account-types.enum';
 import { AddWalletCardDto } from '@app/models/wallet-card.model';
@@ -331,6 +332,40 @@ it('tickets and permits', async () => {
   await parking.addVillaVisitor({ permitNumber: villa, mobileNumber: '0561239874' });
   const visitors = await parking.getVillaVisitors(villa);
   await parking.removeVillaVisitor({ permitNumber: villa, mobileNumber: visitors.at(-1)! });
+});
+
+it('what a new customer has none of is an empty list', async () => {
+  customer = await signedIn('empty');
+  const vehicles = use(VehicleService);
+  const [parking, transactions] = [use(ParkoraService), use(TransactionService)];
+  const nothing = { searchFilters: {} };
+  const lists = await Promise.all([
+    use(WalletService).getAll(),
+    vehicles.getAllPlates(nothing),
+    vehicles.getAllPlatesWithNotOwned(nothing),
+    vehicles.getPlatesForReorder(all()),
+    vehicles.getOtherVehicleMake(),
+    transactions.walletsUnpaidDetails(),
+    transactions.getMonthly().then(({ months }) => months),
+    parking.getVirtualPermitTransactions(window),
+    parking.getVirtualPermitPdmTransactions({ cardNumbers: [] }),
+    use(CaseSubmissionService).getAllComplaints(),
+  ]);
+  const pages = await Promise.all([
+    vehicles.searchVehicles(all()),
+    vehicles.getOwnedNotOwnedVehicles(all()),
+    use(FineService).searchFines(all()),
+    use(FineService).searchParkraFines(all()),
+    transactions.search(all()),
+    transactions.searchUnpaid(all()),
+    parking.searchPermits(all()),
+    use(PaymentService).searchFinancialTransactions(all()),
+    use(WalletCardService).searchWalletCards(all()),
+    use(CaseSubmissionService).searchRequests(all()),
+    use(ContentService).getAllByType(ContentType.Announcements),
+  ]);
+  expect(lists).toEqual(lists.map(() => []));
+  expect(pages).toEqual(pages.map(() => ({ items: [], totalCount: 0 })));
 });
 
 it('requests and complaints', async () => {

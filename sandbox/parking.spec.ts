@@ -89,5 +89,5 @@ it("refuses another customer's records", async () => {
   ]);
 
   expect(replies.filter(({ isSuccess }) => isSuccess)).toEqual([]);
-  expect((await post('parkora/permits', search({ vehicleId: vehicles[0].id }))).data.totalCount).toBe(0);
+  expect((await post('parkora/permits', search({ vehicleId: vehicles[0].id }))).data).toBeNull();
 });

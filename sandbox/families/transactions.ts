@@ -31,7 +31,7 @@ export const transactions: Family = api => {
     total(account.passages.filter(({ isPaid }) => !isPaid)),
   );
 
-  api.get('monthly-transactions', ({ account }): MonthlyTransactions => {
+  api.get('monthly-transactions', ({ account }): MonthlyTransactions | null => {
     const byMonth = new Map<string, Passage[]>();
     for (const passage of account.passages.filter(({ isPaid }) => isPaid)) {
       const month = passage.transactionDate.slice(0, 7);
@@ -43,7 +43,7 @@ export const transactions: Family = api => {
       sum: total(passages),
     }));
     // They arrive in no useful order.
-    return { months: months.sort((one, other) => one.month - other.month) };
+    return months.length ? { months: months.sort((one, other) => one.month - other.month) } : null;
   });
 
   // Those that owe nothing are among them.

@@ -5,7 +5,7 @@ import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { LoginAdditionalInformation, Mobile } from '@app/models/registration.model';
 import type { CredentialVm, TokenReply } from '@app/models/sign-in.model';
 import { refreshRequestBody, tokenRequestBody } from '@app/utilities/token-request';
-import { type Reply, ServiceBase } from './service-base';
+import { asList, type Reply, ServiceBase } from './service-base';
 
 /** The token endpoint, the other calls of signing in and out, and those that complete an old account. */
 @Injectable({ providedIn: 'root' })
@@ -39,7 +39,7 @@ export class AccountService extends ServiceBase {
 
   /** Answers the account's mobiles, of which one has to be confirmed next. */
   verifyOtpEmail(record: LoginAdditionalInformation, containerIds?: string[]): Reply<Mobile[]> {
-    return this.post('additional-information/verify-email-otp', record, containerIds);
+    return asList(this.post('additional-information/verify-email-otp', record, containerIds));
   }
 
   /** `identityIndicator` names the mobile; the answer names the code just sent. */

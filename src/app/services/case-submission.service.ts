@@ -25,7 +25,7 @@ import type {
 } from '@app/models/tvr-request.model';
 import { changes, shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
-import { ServiceBase, type Reply } from './service-base';
+import { asList, asPage, ServiceBase, type Reply } from './service-base';
 
 /** What the customer files with the operator: exemptions, grievances and complaints. */
 @Injectable({ providedIn: 'root' })
@@ -36,7 +36,7 @@ export class CaseSubmissionService extends ServiceBase {
     searchCriteria: SearchCriteria<TvrRequestFilter>,
     containerIds?: string[],
   ): Reply<Paged<TvrRequest>> {
-    return shows(['requests'], this.post('request/search', searchCriteria, containerIds));
+    return shows(['requests'], asPage(this.post('request/search', searchCriteria, containerIds)));
   }
 
   submitExemption(caseSubmission: ExemptionCaseSubmission, containerIds?: string[]): Reply {
@@ -58,13 +58,13 @@ export class CaseSubmissionService extends ServiceBase {
   getOfficerNotes(requestId: Id, containerIds?: string[]): Reply<TicketOfficerNotes[]> {
     return shows(
       ['requests'],
-      this.get(`request/get-tvrRequest-history/${segments(requestId)}`, containerIds),
+      asList(this.get(`request/get-tvrRequest-history/${segments(requestId)}`, containerIds)),
     );
   }
 
   /** About no topic: read anew, it would take away the documents that were picked. */
   getTVRTicketServices(containerIds?: string[]): Reply<RequestService[]> {
-    return this.get('tvrRequest/get-services', containerIds);
+    return asList(this.get('tvrRequest/get-services', containerIds));
   }
 
   /** Files come with their contents by `withAttachments` alone, which may take minutes. */
@@ -90,7 +90,7 @@ export class CaseSubmissionService extends ServiceBase {
 
   /** About no topic, as the services. */
   getCasesAttachmentTypes(type: string, subType: string): Reply<AttachmentType[]> {
-    return this.get(`cases-attachment-types?${queryText({ type, subType })}`);
+    return asList(this.get(`cases-attachment-types?${queryText({ type, subType })}`));
   }
 
   // Complaint cases
@@ -99,7 +99,7 @@ export class CaseSubmissionService extends ServiceBase {
     searchCriteria: SearchCriteria<ComplaintFilter>,
     containerIds?: string[],
   ): Reply<ComplaintCase[]> {
-    return shows(['requests'], this.post('complaint/get-cases/v2', searchCriteria, containerIds));
+    return shows(['requests'], asList(this.post('complaint/get-cases/v2', searchCriteria, containerIds)));
   }
 
   /** Newest first. */
@@ -112,20 +112,20 @@ export class CaseSubmissionService extends ServiceBase {
   }
 
   getListOfValues(requestBody: ListOfValuesRequest): Reply<ListOfValuesItem[]> {
-    return this.post('complaint/GetListOfValues', requestBody);
+    return asList(this.post('complaint/GetListOfValues', requestBody));
   }
 
   getComplaintCategories(): Reply<ListOfValuesItem[]> {
-    return this.post('complaint/get-categories', {});
+    return asList(this.post('complaint/get-categories', {}));
   }
 
   getSectors(): Reply<ParkingSector[]> {
-    return this.post('parkora/get-sectors', {});
+    return asList(this.post('parkora/get-sectors', {}));
   }
 
   /** About no topic, as the services. */
   getComplaintAttachments(): Reply<ComplaintAttachmentType[]> {
-    return this.get('cases-attachment-types?type=Complaint&subType=Complaint');
+    return asList(this.get('cases-attachment-types?type=Complaint&subType=Complaint'));
   }
 
   createCase(requestBody: NewComplaintCase): Reply {

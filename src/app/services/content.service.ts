@@ -5,7 +5,7 @@ import type { Paged } from '@app/models/reply-envelope.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import { shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
-import { ServiceBase, type Reply } from './service-base';
+import { asList, asPage, ServiceBase, type Reply } from './service-base';
 
 /** Texts and videos that are written and kept on the back end. */
 @Injectable({ providedIn: 'root' })
@@ -15,16 +15,19 @@ export class ContentService extends ServiceBase {
     containerIds?: string[],
     flags?: InterceptorEnums[],
   ): Reply<Paged<Announcement>> {
-    return shows(['content'], this.post('content-by-type', new SearchCriteria(code), containerIds, flags));
+    return shows(
+      ['content'],
+      asPage(this.post('content-by-type', new SearchCriteria(code), containerIds, flags)),
+    );
   }
 
   getHelpVideos(): Reply<HelpVideo[]> {
-    return shows(['content'], this.get('help-videos'));
+    return shows(['content'], asList(this.get('help-videos')));
   }
 
   getAllByCode(code: string, isPublic: boolean, containerIds?: string[]): Reply<ContentItem[]> {
     const path = isPublic ? 'content/get-contents-by-code' : 'content-by-code';
-    return shows(['content'], this.post(path, new SearchCriteria(code), containerIds));
+    return shows(['content'], asList(this.post(path, new SearchCriteria(code), containerIds)));
   }
 
   getPublicContentByCode(code: string, containerIds?: string[]): Reply<ContentItem> {
@@ -35,6 +38,6 @@ export class ContentService extends ServiceBase {
   }
 
   getPublicFAQ(containerIds?: string[]): Reply<FaqItem[]> {
-    return shows(['content'], this.get('content/get-FAQ-contents', containerIds));
+    return shows(['content'], asList(this.get('content/get-FAQ-contents', containerIds)));
   }
 }

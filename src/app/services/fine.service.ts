@@ -8,7 +8,7 @@ import { fineThing } from '@app/utilities/paid-things';
 import { shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
 import { ChangeMemory } from './core/change-memory';
-import { ServiceBase, type Reply } from './service-base';
+import { asPage, ServiceBase, type Reply } from './service-base';
 
 @Injectable({ providedIn: 'root' })
 export class FineService extends ServiceBase {
@@ -56,7 +56,7 @@ export class FineService extends ServiceBase {
     containerIds?: string[],
   ): Reply<Paged<Fine>> {
     const search = (page = criteria): Reply<Paged<Fine>> =>
-      shows(['fines'], this.post(path, page, containerIds));
+      shows(['fines'], asPage(this.post(path, page, containerIds)));
     return isUnpaidOnly
       ? this.memory.searchUnpaid(criteria, search, fine => this.asPaid(fine).isPaid)
       : search().pipe(this.allAsPaid);

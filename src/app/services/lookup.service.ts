@@ -4,7 +4,7 @@ import type { Lookup, PlateLookupFilter, SelectItem } from '@app/models/lookup.m
 import { localizedName } from '@app/utilities/localized-name';
 import { shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
-import { ServiceBase, type Reply } from './service-base';
+import { asList, ServiceBase, type Reply } from './service-base';
 
 /** The back end's tables of coded values. */
 @Injectable({ providedIn: 'root' })
@@ -12,32 +12,32 @@ export class LookupService extends ServiceBase {
   getAllByCode(code: string, containerIds?: string[]): Reply<Lookup[]> {
     return shows(
       ['content'],
-      this.get(`lookup-items-by-lookup-code?${queryText({ lookupCode: code })}`, containerIds),
+      asList(this.get(`lookup-items-by-lookup-code?${queryText({ lookupCode: code })}`, containerIds)),
     );
   }
 
   searchItemsByCode(code: string, withOtherVehicles: boolean, containerIds?: string[]): Reply<Lookup[]> {
     const body = { code, excludeLookupByOtherVehicles: withOtherVehicles };
-    return shows(['content'], this.post('search-lookup-items-by-code', body, containerIds));
+    return shows(['content'], asList(this.post('search-lookup-items-by-code', body, containerIds)));
   }
 
   // What a plate is put together from is about no topic: read anew, it would interrupt the user.
 
   getMappedPlateSource(withOtherVehicles: boolean, containerIds?: string[]): Reply<Lookup[]> {
     const query = queryText({ excludeLookupByOtherVehicles: withOtherVehicles });
-    return this.get(`get-mapped-plate-sources?${query}`, containerIds);
+    return asList(this.get(`get-mapped-plate-sources?${query}`, containerIds));
   }
 
   getPlateKind(filter: PlateLookupFilter, containerIds?: string[]): Reply<Lookup[]> {
     const { plateSourceCode, excludeLookupByOtherVehicles } = filter;
     const query = queryText({ plateSourceCode, excludeLookupByOtherVehicles });
-    return this.get(`get-plate-kinds?${query}`, containerIds);
+    return asList(this.get(`get-plate-kinds?${query}`, containerIds));
   }
 
   getPlateColors(filter: PlateLookupFilter, containerIds?: string[]): Reply<Lookup[]> {
     const { plateSourceCode, plateKindCode, excludeLookupByOtherVehicles } = filter;
     const query = queryText({ plateSourceCode, plateKindCode, excludeLookupByOtherVehicles });
-    return this.get(`get-plate-colors?${query}`, containerIds);
+    return asList(this.get(`get-plate-colors?${query}`, containerIds));
   }
 
   /** Never fails: gives nothing when the table can't be had. */

@@ -1,19 +1,22 @@
 import { Injectable } from '@angular/core';
 import type { Gate, GateFilter, GateWithTransaction } from '@app/models/gate.model';
 import { shows } from '@app/utilities/news';
-import { ServiceBase, type Reply } from './service-base';
+import { asList, ServiceBase, type Reply } from './service-base';
 
 /** The toll gates. */
 @Injectable({ providedIn: 'root' })
 export class MapService extends ServiceBase {
   getActiveGates(containersId?: string[]): Reply<Gate[]> {
-    return shows(['content'], this.get('gates', containersId));
+    return shows(['content'], asList(this.get('gates', containersId)));
   }
 
   getGateswithTransactionsCount(
     searchFilters: GateFilter,
     containersId?: string[],
   ): Reply<GateWithTransaction[]> {
-    return shows(['content'], this.post('gates-with-transactions-count', { searchFilters }, containersId));
+    return shows(
+      ['content'],
+      asList(this.post('gates-with-transactions-count', { searchFilters }, containersId)),
+    );
   }
 }

@@ -40,7 +40,7 @@ import { MessagesService } from './core/messages.service';
 import { StepperService } from './core/stepper.service';
 import { TourService } from './core/tour.service';
 import { FineService } from './fine.service';
-import { type Reply, ServiceBase } from './service-base';
+import { asPage, type Reply, ServiceBase } from './service-base';
 import { VehicleService } from './vehicle.service';
 import { WalletService } from './wallet.service';
 
@@ -79,7 +79,7 @@ export class NotificationsService extends ServiceBase {
     searchCriteria: SearchCriteria<NotificationFilter>,
     containerIds?: string[],
   ): Reply<Paged<NotificationItem>> {
-    return shows(['notifications'], this.post('notifications', searchCriteria, containerIds));
+    return shows(['notifications'], asPage(this.post('notifications', searchCriteria, containerIds)));
   }
 
   /** One listener serves the whole run of the app, however many users sign in. */

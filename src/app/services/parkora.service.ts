@@ -32,13 +32,13 @@ import type { Paged } from '@app/models/reply-envelope.model';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
 import { changes, shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
-import { ServiceBase, type Reply } from './service-base';
+import { asList, asPage, ServiceBase, type Reply } from './service-base';
 
 /** The parking back end: permits, tickets, the payment of fines, and villa visitors. */
 @Injectable({ providedIn: 'root' })
 export class ParkoraService extends ServiceBase {
   searchPermits(searchCriteria: SearchCriteria<PermitFilter>, containerIds?: string[]): Reply<Paged<Permit>> {
-    return shows(['permits'], this.post('parkora/permits', searchCriteria, containerIds));
+    return shows(['permits'], asPage(this.post('parkora/permits', searchCriteria, containerIds)));
   }
 
   getPermitByNumber(permitNumber: string, containerIds?: string[]): Reply<Permit> {
@@ -62,7 +62,7 @@ export class ParkoraService extends ServiceBase {
     filter: ResidentialProperty,
     containerIds?: string[],
   ): Reply<ResidentialPropertyVM[]> {
-    return this.get(`parkora/getResidentialProperties/${this.filterToQuery(filter)}`, containerIds);
+    return asList(this.get(`parkora/getResidentialProperties/${this.filterToQuery(filter)}`, containerIds));
   }
 
   validatePermit(permit: ValidatePermit, containerIds?: string[]): Reply<PermitChargeVM> {
@@ -113,7 +113,10 @@ export class ParkoraService extends ServiceBase {
     filter: TicketFilter,
     containerIds?: string[],
   ): Reply<PurchaseTicketHistory[]> {
-    return shows(['parking'], this.post('parkora/get-virtual-permit-transactions', filter, containerIds));
+    return shows(
+      ['parking'],
+      asList(this.post('parkora/get-virtual-permit-transactions', filter, containerIds)),
+    );
   }
 
   /** Tickets paid with rechargeable parking cards. */
@@ -121,7 +124,10 @@ export class ParkoraService extends ServiceBase {
     filter: PDMFilter,
     containerIds?: string[],
   ): Reply<PurchaseTicketHistory[]> {
-    return shows(['parking'], this.post('parkora/get-virtual-permit-pdm-transactions', filter, containerIds));
+    return shows(
+      ['parking'],
+      asList(this.post('parkora/get-virtual-permit-pdm-transactions', filter, containerIds)),
+    );
   }
 
   getLastParkoraTransaction(
@@ -133,7 +139,7 @@ export class ParkoraService extends ServiceBase {
   }
 
   getVillaSectors(containerIds?: string[]): Reply<string[]> {
-    return this.get('parkora/get-sectors', containerIds);
+    return asList(this.get('parkora/get-sectors', containerIds));
   }
 
   checkoutParkraFines(fines: ParkraFinesCheckout, containerIds?: string[]): Reply<PaymentCheckout> {
@@ -152,7 +158,7 @@ export class ParkoraService extends ServiceBase {
   getVillaVisitors(permitNumber: string, containerIds?: string[]): Reply<string[]> {
     return shows(
       ['visitors'],
-      this.get(`permits/get-permit-mobiles?${queryText({ permitNumber })}`, containerIds),
+      asList(this.get(`permits/get-permit-mobiles?${queryText({ permitNumber })}`, containerIds)),
     );
   }
 

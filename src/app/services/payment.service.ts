@@ -7,7 +7,7 @@ import type { CreditPayment, PaymentCheckout, TopupRequest, WalletPayment } from
 import type { Paged } from '@app/models/reply-envelope.model';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
 import { shows } from '@app/utilities/news';
-import { ServiceBase, type Reply } from './service-base';
+import { asPage, ServiceBase, type Reply } from './service-base';
 
 /** Pays toll fines and vehicle registrations, and tops up a wallet. */
 @Injectable({ providedIn: 'root' })
@@ -18,7 +18,7 @@ export class PaymentService extends ServiceBase {
   ): Reply<Paged<FinancialTransaction>> {
     return shows(
       ['wallets', 'fines'],
-      this.post('search-financial-transactions', searchCriteria, containerIds),
+      asPage(this.post('search-financial-transactions', searchCriteria, containerIds)),
     );
   }
 

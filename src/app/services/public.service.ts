@@ -3,7 +3,7 @@ import type { PaymentCheckout, TopupRequest } from '@app/models/payment.model';
 import type { PublicWalletTopupVM, WalletIdentificationType } from '@app/models/public-wallet-topup.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { queryText } from '@app/utilities/query-text';
-import { ServiceBase, type Reply } from './service-base';
+import { asList, ServiceBase, type Reply } from './service-base';
 
 /** Topping up a wallet without signing in. */
 @Injectable({ providedIn: 'root' })
@@ -16,7 +16,7 @@ export class PublicService extends ServiceBase {
     account: PublicWalletTopupVM,
     containerIds?: string[],
   ): Reply<Pick<Wallet, 'token' | 'arabicName' | 'englishName'>[]> {
-    return this.post('public-services/get-wallets', account, containerIds);
+    return asList(this.post('public-services/get-wallets', account, containerIds));
   }
 
   topUp(request: TopupRequest, containerIds?: string[]): Reply<PaymentCheckout> {

@@ -1,13 +1,29 @@
 import { inject } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { environment } from '@environments/environment';
 import type { InterceptorEnums } from '@app/enum/interceptor.enum';
-import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { onBehalf } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
 import { ApiHelperService } from './core/api-helper.service';
 
 export type Reply<T = unknown> = Observable<ReplyEnvelope<T>>;
+
+/** Completes the data of a success, which may lack what has no entries. A refusal stays as it is. */
+export function completed<T>(call: Reply<T>, complete: (data?: Partial<T> | null) => T): Reply<T> {
+  return call.pipe(map(reply => (reply?.isSuccess ? { ...reply, data: complete(reply.data) } : reply)));
+}
+
+/** For each call that answers a list. */
+export const asList = <T>(call: Reply<T[]>): Reply<T[]> =>
+  completed(call, data => (data as T[] | null | undefined) ?? []);
+
+/** For each call that answers a page of a list. */
+export const asPage = <T>(call: Reply<Paged<T>>): Reply<Paged<T>> =>
+  completed(call, data => {
+    const items = data?.items ?? [];
+    return { items, totalCount: data?.totalCount || items.length };
+  });
 
 /** The base of the REST clients, whose paths all follow one base address. */
 export abstract class ServiceBase {

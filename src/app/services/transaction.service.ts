@@ -1,6 +1,5 @@
 import type { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { map } from 'rxjs';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { Paged } from '@app/models/reply-envelope.model';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
@@ -11,7 +10,7 @@ import type {
   WalletUnpaidDetails,
 } from '@app/models/transaction.model';
 import { shows } from '@app/utilities/news';
-import { ServiceBase, type Reply } from './service-base';
+import { asList, asPage, completed, ServiceBase, type Reply } from './service-base';
 
 /** Passages through toll gates. */
 @Injectable({ providedIn: 'root' })
@@ -20,26 +19,22 @@ export class TransactionService extends ServiceBase {
     searchCriteria: SearchCriteria<TransactionFilter>,
     containerIds?: string[],
   ): Reply<Paged<Transaction>> {
-    return shows(['tolls'], this.post('search-transactions', searchCriteria, containerIds));
+    return shows(['tolls'], asPage(this.post('search-transactions', searchCriteria, containerIds)));
   }
 
   searchUnpaid(
     searchCriteria: SearchCriteria<TransactionFilter>,
     containerIds?: string[],
   ): Reply<Paged<Transaction>> {
-    return shows(['tolls'], this.post('search-unpaid-transactions', searchCriteria, containerIds));
+    return shows(['tolls'], asPage(this.post('search-unpaid-transactions', searchCriteria, containerIds)));
   }
 
   /** Wallets that owe something; the back end may name others, too. */
   walletsUnpaidDetails(containerIds?: string[]): Reply<WalletUnpaidDetails[]> {
-    const wallets = this.get<WalletUnpaidDetails[] | null>('wallets-unpaid-details', containerIds);
     return shows(
       ['tolls'],
-      wallets.pipe(
-        map(reply => ({
-          ...reply,
-          data: (reply.data ?? []).filter(({ unpaidBalance }) => unpaidBalance > 0),
-        })),
+      completed<WalletUnpaidDetails[]>(this.get('wallets-unpaid-details', containerIds), wallets =>
+        (wallets ?? []).filter(({ unpaidBalance }) => unpaidBalance > 0),
       ),
     );
   }
@@ -53,7 +48,10 @@ export class TransactionService extends ServiceBase {
       headers?.set(InterceptorEnums.IgnoreSpinner, 'true') ?? this.apiHelper.getInterceptorHeaders(flags);
     return shows(
       ['tolls'],
-      this.apiHelper.get(`${this.apiUrl}monthly-transactions`, null, all, containerIds),
+      completed<MonthlyTransactions>(
+        this.apiHelper.get(`${this.apiUrl}monthly-transactions`, null, all, containerIds),
+        data => ({ months: data?.months ?? [] }),
+      ),
     );
   }
 }

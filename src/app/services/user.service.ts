@@ -22,7 +22,7 @@ import type {
 import { changes, shows } from '@app/utilities/news';
 import { markUntold } from '@app/utilities/told-failures';
 import { AuthenticationService } from './core/authentication.service';
-import { ServiceBase, type Reply } from './service-base';
+import { asList, ServiceBase, type Reply } from './service-base';
 
 /** The customer's account: profile, settings, mobile numbers, password, closing, and registration. */
 @Injectable({ providedIn: 'root' })
@@ -120,7 +120,7 @@ export class UserService extends ServiceBase {
   }
 
   swiftCode(containerIds?: string[]): Reply<Bank[]> {
-    return this.get('owner-close-account/get-swift-codes', containerIds);
+    return asList(this.get('owner-close-account/get-swift-codes', containerIds));
   }
 
   closeAccount(record: CloseAccount, containerIds?: string[]): Reply {

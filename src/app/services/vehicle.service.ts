@@ -28,7 +28,7 @@ import { changes, shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
 import { vehicleThing } from '@app/utilities/paid-things';
 import { ChangeMemory } from './core/change-memory';
-import { ServiceBase, type Reply } from './service-base';
+import { asList, asPage, ServiceBase, type Reply } from './service-base';
 
 /** The vehicles of the toll account, and other owners' vehicles that the customer parks. */
 @Injectable({ providedIn: 'root' })
@@ -43,7 +43,7 @@ export class VehicleService extends ServiceBase {
     const searchFilters = { ...searchCriteria.searchFilters, includesPermits: true };
     const criteria = { ...searchCriteria, searchFilters };
     const search = (page = criteria): Reply<Paged<Vehicle>> =>
-      shows(['vehicles'], this.post('search-vehicles', page, containerIds, flags));
+      shows(['vehicles'], asPage(this.post('search-vehicles', page, containerIds, flags)));
     if (searchFilters.searchIsRegistered === false) {
       return this.memory.searchUnpaid(criteria, search, vehicle => this.asRegistered(vehicle).isRegistered);
     }
@@ -65,7 +65,7 @@ export class VehicleService extends ServiceBase {
   ): Reply<Paged<Vehicle>> {
     return shows(
       ['vehicles'],
-      this.post('vehicles/search-owned-and-not-owned', searchCriteria, containerIds),
+      asPage(this.post('vehicles/search-owned-and-not-owned', searchCriteria, containerIds)),
     );
   }
 
@@ -91,7 +91,7 @@ export class VehicleService extends ServiceBase {
   }
 
   getRegistrationFees(containerIds?: string[]): Reply<FeesBreakdown[]> {
-    return shows(['content'], this.get('vehicles-registration-fees', containerIds));
+    return shows(['content'], asList(this.get('vehicles-registration-fees', containerIds)));
   }
 
   getTotalPaidTransactionsAmount(containerIds?: string[]): Reply<number> {
@@ -103,26 +103,29 @@ export class VehicleService extends ServiceBase {
   }
 
   getVehicleMake(containerIds?: string[]): Reply<Lookup[]> {
-    return shows(['vehicles'], this.get('vehicle/makes', containerIds));
+    return shows(['vehicles'], asList(this.get('vehicle/makes', containerIds)));
   }
 
   getOtherVehicleMake(containerIds?: string[]): Reply<Lookup[]> {
-    return shows(['vehicles'], this.get('vehicle/delegated-owners/makes', containerIds));
+    return shows(['vehicles'], asList(this.get('vehicle/delegated-owners/makes', containerIds)));
   }
 
   getAllPlates(filter: FilterOnly<PlateFilter>, containerIds?: string[]): Reply<VehiclePlate[]> {
-    return shows(['vehicles'], this.post('vehicle/all/plates', filter, containerIds));
+    return shows(['vehicles'], asList(this.post('vehicle/all/plates', filter, containerIds)));
   }
 
   getAllPlatesWithNotOwned(filter: FilterOnly<PlateFilter>, containerIds?: string[]): Reply<VehiclePlate[]> {
-    return shows(['vehicles'], this.post('vehicle/owned-and-not-owned/plates', filter, containerIds));
+    return shows(['vehicles'], asList(this.post('vehicle/owned-and-not-owned/plates', filter, containerIds)));
   }
 
   getPlatesForReorder(
     searchCriteria: SearchCriteria<PlateFilter>,
     containerIds?: string[],
   ): Reply<Vehicle[]> {
-    return shows(['vehicles'], this.post('vehicles/plates-for-reorder', searchCriteria, containerIds));
+    return shows(
+      ['vehicles'],
+      asList(this.post('vehicles/plates-for-reorder', searchCriteria, containerIds)),
+    );
   }
 
   /** Takes the whole records of the vehicles whose place for the monthly caps changes. */

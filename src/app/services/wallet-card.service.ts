@@ -10,7 +10,7 @@ import type {
   WalletCardFilter,
 } from '@app/models/wallet-card.model';
 import { changes, shows } from '@app/utilities/news';
-import { ServiceBase, type Reply } from './service-base';
+import { asPage, ServiceBase, type Reply } from './service-base';
 
 /** Rechargeable parking cards. */
 @Injectable({ providedIn: 'root' })
@@ -19,7 +19,7 @@ export class WalletCardService extends ServiceBase {
     searchCriteria: SearchCriteria<WalletCardFilter>,
     containerIds?: string[],
   ): Reply<Paged<WalletCard>> {
-    return shows(['cards'], this.post('wallet-card', searchCriteria, containerIds));
+    return shows(['cards'], asPage(this.post('wallet-card', searchCriteria, containerIds)));
   }
 
   findByNumber(cardNumber: string): Observable<WalletCard | undefined> {

@@ -13,7 +13,7 @@ import { beforeSending, orFound } from '@app/utilities/lost-answers';
 import { changes, shows } from '@app/utilities/news';
 import { sameId } from '@app/utilities/replies';
 import { AuthenticationService } from './core/authentication.service';
-import { ServiceBase, type Reply } from './service-base';
+import { asList, ServiceBase, type Reply } from './service-base';
 
 @Injectable({ providedIn: 'root' })
 export class WalletService extends ServiceBase {
@@ -21,7 +21,7 @@ export class WalletService extends ServiceBase {
 
   /** Disabled wallets included. */
   getAll(containerIds?: string[], flags?: InterceptorEnums[]): Reply<Wallet[]> {
-    return shows(['wallets'], this.get('wallets', containerIds, flags));
+    return shows(['wallets'], asList(this.get('wallets', containerIds, flags)));
   }
 
   getLastCharge(searchCriteria: SearchCriteria<WalletChargeFilter>): Reply<LastWalletCharge | null> {

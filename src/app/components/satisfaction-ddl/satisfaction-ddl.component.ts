@@ -87,7 +87,7 @@ export class SatisfactionDdlComponent implements OnInit {
   /** Sent as a change is: without the reasons no sad rating can leave, so a failure must be told. */
   private getOptions(then?: () => void): void {
     this.calls.send('isLoading', () => this.lookups.getAllByCode(this.lookupCode), {
-      done: options => (this.options = options ?? []),
+      done: options => (this.options = options),
       steer: () => this.options.length && then?.(),
     });
   }

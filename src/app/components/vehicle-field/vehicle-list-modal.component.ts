@@ -51,7 +51,7 @@ export class VehicleListModal {
   searchByPlatePrefix(text?: string | null): void {
     const call = this.search?.(westernDigits(text ?? ''));
     if (call) {
-      this.calls.load('plates', call, plates => (this.found = { entities: plates ?? [], state: 'loaded' }), {
+      this.calls.load('plates', call, plates => (this.found = { entities: plates, state: 'loaded' }), {
         ended: () => (this.vehiclePlateSpinner = false),
       });
       this.vehiclePlateSpinner = true;

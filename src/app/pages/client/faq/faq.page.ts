@@ -62,7 +62,7 @@ export class FaqPage extends FilterPage {
       'questions',
       () => this.getQuestions(),
       questions => {
-        this.questions = questions ?? [];
+        this.questions = questions;
         this.loadFAQData();
       },
       { isFailureShown: () => !this.faqs.length, ended: how => (this.state = stateAfter(how)) },

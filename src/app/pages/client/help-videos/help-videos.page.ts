@@ -57,7 +57,7 @@ export class HelpVideosPage extends BaseComponent {
         this.state = 'loading';
         return this.content.getHelpVideos();
       },
-      videos => (this.videos = videos ?? []),
+      videos => (this.videos = videos),
       { isFailureShown: () => !this.videos.length, ended: how => (this.state = stateAfter(how)) },
     );
   }

@@ -135,7 +135,7 @@ export class RequestsPage extends FilterPage {
         this.vehiclesState = 'loading';
         return this.vehicleService.searchVehicles(SearchCriteria.all());
       },
-      vehicles => (this.vehicles = vehicles?.items ?? []),
+      ({ items }) => (this.vehicles = items),
       { isFailureShown: () => true, ended: how => (this.vehiclesState = stateAfter(how)) },
     );
   }
@@ -151,7 +151,7 @@ export class RequestsPage extends FilterPage {
         this.services = undefined;
         return this.cases.getTVRTicketServices();
       },
-      services => (this.services = services ?? []),
+      services => (this.services = services),
     );
   }
 

@@ -187,7 +187,7 @@ export class SubmitComplaintRequestComponent extends BaseComponent {
         level.state = 'loading';
         return level.read();
       },
-      items => (level.items = items ?? []),
+      items => (level.items = items),
       {
         refused: () => void this.messages.showErrorToast(level.failure),
         isFailureShown: () => true,
@@ -222,7 +222,7 @@ export class SubmitComplaintRequestComponent extends BaseComponent {
         this.files.state = 'loading';
         return this.cases.getComplaintAttachments();
       },
-      types => this.files.askFor((types ?? []).map(readType)),
+      types => this.files.askFor(types.map(readType)),
       { isFailureShown: () => true, ended: how => (this.files.state = stateAfter(how)) },
     );
   }

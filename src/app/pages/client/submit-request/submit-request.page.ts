@@ -127,7 +127,7 @@ export class SubmitRequestPage extends BaseComponent {
       this.load(
         'fines',
         () => this.fineService.searchFines(SearchCriteria.all()),
-        fines => (this.fines = fines?.items ?? []),
+        ({ items }) => (this.fines = items),
       );
     }
   }
@@ -139,7 +139,7 @@ export class SubmitRequestPage extends BaseComponent {
         this.vehiclesState = 'loading';
         return this.vehicleService.searchVehicles(SearchCriteria.all());
       },
-      vehicles => (this.vehicles = vehicles?.items ?? []),
+      ({ items }) => (this.vehicles = items),
       { isFailureShown: () => true, ended: how => (this.vehiclesState = stateAfter(how)) },
     );
   }
@@ -208,7 +208,7 @@ export class SubmitRequestPage extends BaseComponent {
         return this.cases.getTVRTicketServices();
       },
       services => {
-        this.services = services ?? [];
+        this.services = services;
         if (this.presetService) {
           this.onServiceChanged(this.presetService.id);
         }
@@ -224,7 +224,7 @@ export class SubmitRequestPage extends BaseComponent {
         this.files.state = 'loading';
         return this.cases.getCasesAttachmentTypes(service, subService);
       },
-      types => this.files.askFor(types ?? []),
+      types => this.files.askFor(types),
       { isFailureShown: () => true, ended: how => (this.files.state = stateAfter(how)) },
     );
   }

@@ -88,7 +88,7 @@ export class VehicleObstructionReportPage extends BaseComponent {
       () => this.lookups.getAllByCode(Lookups.VEHICLE_OBSTRUCTION_TYPE),
       types => {
         const isSecond = this.isSecondChosen;
-        this.vehicleObstructions = types ?? [];
+        this.vehicleObstructions = types;
         this.chooseType(isSecond ? 1 : 0);
       },
       {

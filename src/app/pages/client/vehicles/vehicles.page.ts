@@ -86,7 +86,7 @@ export class VehiclesPage extends BaseComponent {
       this.vehicleService
         .searchVehicles(new SearchCriteria({ searchIsRegistered: false }))
         .pipe(timeout(longestWaitMs)),
-      vehicles => (this.haveUnRegisteredVehicles = vehicles?.totalCount > 0),
+      ({ totalCount }) => (this.haveUnRegisteredVehicles = totalCount > 0),
       {
         refused: () => undefined,
         isFailureShown: () => true,

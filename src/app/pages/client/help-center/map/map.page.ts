@@ -71,7 +71,7 @@ export class MapPage extends FilterPage {
       },
       gates => {
         this.shownFilter = filter;
-        this.gates = (gates ?? []).map(gate => ({
+        this.gates = gates.map(gate => ({
           ...gate,
           name: nameByLanguage(this.currentLanguage, gate.nameArabic, gate.nameEnglish),
         }));

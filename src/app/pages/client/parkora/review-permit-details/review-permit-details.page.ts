@@ -151,7 +151,7 @@ export class ReviewPermitDetailsPage extends PermitPayingPage {
     this.load(
       'terms',
       () => this.content.getAllByCode(code, false, ['terms-conditions']),
-      terms => (this.termsAndConditions = terms ?? []),
+      terms => (this.termsAndConditions = terms),
       { isFailureShown: () => true, ended: how => (this.termsState = stateAfter(how)) },
     );
   }

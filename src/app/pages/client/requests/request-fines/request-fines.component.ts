@@ -29,7 +29,7 @@ export class RequestFinesComponent extends BaseComponent {
         this.state = 'loading';
         return this.fineService.searchFines(SearchCriteria.all({ ids: this.finesIds }));
       },
-      fines => (this.requestFines = fines?.items),
+      ({ items }) => (this.requestFines = items),
       { isFailureShown: () => true, ended: how => (this.state = stateAfter(how)) },
     );
     super.ngOnInit();

@@ -32,7 +32,7 @@ export class RequestOfficerNotesPage extends ListPage<TicketOfficerNotes, object
     this.load(
       'statuses',
       this.lookups.getAllByCode(Lookups.TicketingStatus),
-      statuses => (this.ticketingStatus = statuses ?? []),
+      statuses => (this.ticketingStatus = statuses),
       // The notes have names of their own.
       { isFailureShown: () => true },
     );

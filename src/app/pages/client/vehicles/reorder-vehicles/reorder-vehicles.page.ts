@@ -138,10 +138,10 @@ export class ReorderVehiclesPage extends BaseComponent {
         this.state = this.state === 'loaded' ? 'loaded' : 'loading';
         return this.vehicleService.searchVehicles(new SearchCriteria());
       },
-      vehicles => {
+      ({ items }) => {
         // Read late, it must not replace what has been picked meanwhile.
         if (!this.choice) {
-          this.slots = presentOrder(vehicles?.items ?? []);
+          this.slots = presentOrder(items);
         }
       },
       { ended: how => (this.state = stateAfter(how)) },

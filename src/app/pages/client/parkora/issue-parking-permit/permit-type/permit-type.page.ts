@@ -34,7 +34,7 @@ export class PermitTypePage extends PermitStepPage {
         this.openNext('property-type', {
           [Steps.PropertyTypeCode]: propertyType,
           [Steps.ContractTypeCode]: contractType,
-          [Steps.ResidentialPropertiesList]: homes ?? [],
+          [Steps.ResidentialPropertiesList]: homes,
         }),
     });
   }
