@@ -13,6 +13,9 @@ export const criteria = z.object({
 /** The body of the few searches that know no pages. */
 export const filterOnly = criteria.pick({ searchFilters: true });
 
+/** However many are asked for. */
+export const largestPage = 10;
+
 /** One page of the records that the filters let through; page 0 of size 0 holds all. */
 export function paged<T>(
   { pageNo, pageSize, searchFilters }: z.infer<typeof criteria>,
@@ -21,7 +24,8 @@ export function paged<T>(
 ): Paged<T> {
   const filter = readFilters(searchFilters);
   const found = records.filter(record => fits(record, filter));
-  const items = pageSize === 0 ? found : found.slice((pageNo - 1) * pageSize, pageNo * pageSize);
+  const size = Math.min(pageSize, largestPage);
+  const items = size === 0 ? found : found.slice((pageNo - 1) * size, pageNo * size);
   return { items, totalCount: found.length };
 }
 

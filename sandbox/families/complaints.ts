@@ -75,7 +75,8 @@ export const complaints: Family = api => {
   });
 
   api.post('complaint/get-cases/v2', criteria, ({ account, body, language }) => {
-    const { items } = paged(body, account.cases, ({ caseNumber }, filter) =>
+    // The one search whose answer is no page.
+    const { items } = paged({ ...body, pageSize: 0 }, account.cases, ({ caseNumber }, filter) =>
       equals(filter('referenceNumber'), caseNumber),
     );
     return items.map(item => caseRecord(item, language));

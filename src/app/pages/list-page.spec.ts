@@ -83,8 +83,9 @@ describe('ListPage', () => {
     let records = ids(1, 25).map(id => ({ id }));
     class MovingPage extends ListPage<{ id: number }> {
       override getAll() {
-        const { pageNo, pageSize } = this.activeFilter;
-        const items = records.slice((pageNo - 1) * pageSize, pageNo * pageSize);
+        const { pageNo } = this.activeFilter;
+        // However many are asked for.
+        const items = records.slice((pageNo - 1) * 10, pageNo * 10);
         return answer({ items, totalCount: records.length });
       }
     }
@@ -97,6 +98,9 @@ describe('ListPage', () => {
     expect(list.entities).toEqual(records.slice(0, 20));
     list.pageChanged();
     expect([list.entities, list.activeFilter.pageNo]).toEqual([records, 3]);
+    records = records.slice(0, 12);
+    list.loadEntities(true, true);
+    expect([list.entities, list.activeFilter.pageNo]).toEqual([records, 2]);
     vi.useRealTimers();
   });
 

@@ -5,7 +5,7 @@ import type {
   IonInfiniteScroll,
   RefresherCustomEvent,
 } from '@ionic/angular';
-import type { Observable } from 'rxjs';
+import { EMPTY, expand, type Observable, reduce } from 'rxjs';
 import type { Id } from '@app/models/id.model';
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
@@ -132,7 +132,7 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
     void this.scrollContent?.scrollToTop();
   }
 
-  /** Page 1 in place of the list, or the next page at its end. `isAnew` reads all that stands there in one answer. */
+  /** Page 1 in place of the list, or the next page at its end. `isAnew` reads all pages that stand there. */
   loadEntities(reload: boolean, isAnew = false): void {
     // What is under way gives the filter back first, and its answer would follow another list.
     this.drop('next page');
@@ -140,7 +140,7 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
       this.drop('entities');
     }
     const filter = this.activeFilter;
-    const { pageNo: lastPage, pageSize } = filter;
+    const { pageNo: lastPage } = filter;
     const { state } = this;
     this.load(
       // Kept apart: what stands there is no newer for the next page, and still known when that one fails.
@@ -148,9 +148,8 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
       () => {
         this.isPageUnderWay = true;
         filter.pageNo = reload ? 1 : lastPage + 1;
-        filter.pageSize = isAnew && !this.isWholeList ? pageSize * lastPage : pageSize;
         this.state = reload && !isAnew ? 'loading' : this.state;
-        return this.getAll();
+        return isAnew ? this.getPages(lastPage) : this.getAll();
       },
       (_data, reply) => {
         this.onLoadEntitiesResult(reply, reload);
@@ -161,8 +160,7 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
         again: () => this.readAnew(),
         ended: how => {
           this.isPageUnderWay = false;
-          filter.pageSize = pageSize;
-          if (how !== 'done' || isAnew) {
+          if (how !== 'done') {
             filter.pageNo = lastPage;
           }
           if (reload) {
@@ -181,10 +179,8 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
       this.entities = items;
     } else {
       const shown = this.entities ?? [];
-      const ids = new Set(shown.map(item => this.idOf(item)));
-      const added = items.filter(item => !this.idOf(item) || !ids.has(this.idOf(item)));
-      this.entities = [...shown, ...added];
-      if (total !== this.numberOfRecords || added.length < items.length) {
+      this.entities = this.joined(shown, items);
+      if (total !== this.numberOfRecords || this.entities.length < shown.length + items.length) {
         // Records have come or gone elsewhere, and moved the others from page to page.
         setTimeout(() => this.whenShown(() => this.readAnew()));
       }
@@ -199,6 +195,34 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
 
   protected readAnew(): void {
     this.loadEntities(true, true);
+  }
+
+  /** Page 1 to `last` as one reply: the back end gives a page at a time. The filter names the last one that is left. */
+  private getPages(last: number): Observable<ReplyEnvelope<D>> {
+    return this.getAll().pipe(
+      expand(reply => {
+        const { pageNo, pageSize } = this.activeFilter;
+        const { totalCount = 0 } = (reply?.data ?? {}) as Partial<Paged<T>>;
+        if (this.isWholeList || pageNo >= last || pageNo * pageSize >= totalCount) {
+          return EMPTY;
+        }
+        this.activeFilter.pageNo++;
+        return this.getAll();
+      }),
+      reduce((before, reply) => {
+        if (!reply?.isSuccess) {
+          return reply;
+        }
+        const [shown, page] = [before.data, reply.data] as Paged<T>[];
+        return { ...reply, data: { ...page, items: this.joined(shown.items, page.items) } as D };
+      }),
+    );
+  }
+
+  /** What has moved from page to page meanwhile comes once. */
+  private joined(shown: T[], items: T[]): T[] {
+    const ids = new Set(shown.map(item => this.idOf(item)));
+    return [...shown, ...items.filter(item => !this.idOf(item) || !ids.has(this.idOf(item)))];
   }
 
   protected get hasMore(): boolean {

@@ -19,8 +19,9 @@ it.each([
     memory.add(paid.map(id => `vehicle ${id}`)).isMade = true;
   }
   const search = (page: { pageNo: number; pageSize: number }) => {
-    const start = (page.pageNo - 1) * page.pageSize;
-    const items = page.pageSize ? waiting.slice(start, start + page.pageSize) : waiting;
+    // Ten are the most that a page holds.
+    const size = Math.min(page.pageSize, 10);
+    const items = size ? waiting.slice((page.pageNo - 1) * size, page.pageNo * size) : waiting;
     return of(succeeded({ items, totalCount: waiting.length }));
   };
   let items: number[] | undefined;

@@ -44,7 +44,7 @@ export class ChangeMemory {
 
   /**
    * One page of what is still to be paid for. What has just been paid for may stand in the back end's pages for some
-   * minutes more: so much is asked for that the page is full without it.
+   * minutes more: all are asked for, so that the page is full without it.
    */
   searchUnpaid<T, C extends { pageNo: number; pageSize: number }>(
     criteria: C,
@@ -53,20 +53,17 @@ export class ChangeMemory {
   ): Observable<ReplyEnvelope<Paged<T>>> {
     const { pageNo, pageSize } = criteria;
     return defer(() => {
-      const made = this.own.filter(({ isMade }) => isMade).flatMap(({ things }) => things).length;
-      if (!made) {
+      if (!this.own.some(({ isMade }) => isMade)) {
         return search(criteria);
       }
-      const all = pageSize ? { ...criteria, pageNo: 1, pageSize: pageNo * pageSize + made } : criteria;
-      return search(all).pipe(
+      return search({ ...criteria, pageNo: 0, pageSize: 0 }).pipe(
         map(reply => {
           if (!reply.data?.items) {
             return reply;
           }
-          const { items, totalCount } = reply.data;
-          const unpaid = items.filter(record => !isPaid(record));
+          const unpaid = reply.data.items.filter(record => !isPaid(record));
           const page = pageSize ? unpaid.slice((pageNo - 1) * pageSize, pageNo * pageSize) : unpaid;
-          return { ...reply, data: { items: page, totalCount: totalCount - items.length + unpaid.length } };
+          return { ...reply, data: { items: page, totalCount: unpaid.length } };
         }),
       );
     });

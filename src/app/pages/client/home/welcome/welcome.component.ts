@@ -8,7 +8,7 @@ import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import { Steps } from '@app/enum/steps.enum';
 import type { ContentItem } from '@app/models/content.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
-import type { Vehicle } from '@app/models/vehicle.model';
+import type { Vehicle, VehicleFilter } from '@app/models/vehicle.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { ContentService } from '@app/services/content.service';
 import { AuthenticationService } from '@app/services/core/authentication.service';
@@ -18,6 +18,9 @@ import { StepperService } from '@app/services/core/stepper.service';
 import { TourContent } from '@app/services/core/tour-content.service';
 import { TourLocaction, TourService, TourType } from '@app/services/core/tour.service';
 import { VehicleService } from '@app/services/vehicle.service';
+
+/** That are counted for a new user. */
+const mostVehicles = 50;
 
 /**
  * What lies over the dashboard after a sign-in: the pop-up announcements; for a new user the tour before them, and
@@ -118,13 +121,12 @@ export class WelcomeComponent extends BaseComponent {
   }
 
   private getAllVehicles(): void {
-    const criteria = new SearchCriteria();
-    criteria.pageSize = 50;
+    const criteria = SearchCriteria.all<VehicleFilter>();
     // Not by `load`, which would ask again whenever a vehicle changes.
     this.send(
       'isCounting',
       () => this.vehicleService.searchVehicles(criteria, ['homeVehclesId'], [InterceptorEnums.IgnoreSpinner]),
-      { steer: ({ items }) => void this.openAddTrafficNumber(items) },
+      { steer: ({ items }) => void this.openAddTrafficNumber(items.slice(0, mostVehicles)) },
     );
   }
 

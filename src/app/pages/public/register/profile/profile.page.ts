@@ -17,6 +17,7 @@ import { Steps } from '@app/enum/steps.enum';
 import type { Lookup } from '@app/models/lookup.model';
 import { type UserProfile, UserRegistration } from '@app/models/registration.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { SearchCriteria } from '@app/models/search-criteria.model';
 import { ContentService } from '@app/services/content.service';
 import type { Grant } from '@app/services/core/grant';
 import { GrantStepsService } from '@app/services/core/grant-steps.service';
@@ -228,9 +229,8 @@ export class ProfilePage extends RegistrationStep {
   private enter({ wayIn }: Grant, completion: string): Observable<unknown> {
     this.keys.set(Steps.HomeNewRegistration, { newUser: true });
     this.login.reflectVehicles(wayIn).subscribe();
-    const criteria = { pageNo: 1, pageSize: 100, desc: false, searchFilters: {} };
     const hasUnregistered = this.vehicles
-      .searchVehicles(criteria)
+      .searchVehicles(SearchCriteria.all())
       .pipe(
         map(
           ({ isSuccess, data }) => isSuccess && data.items.some(({ isRegistered }) => isRegistered === false),
