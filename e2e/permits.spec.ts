@@ -125,6 +125,8 @@ test("a vehicle joins a permit's choice when its owner agrees by a code", async 
   await sandbox.post('faults', { path, kind: 'lose-answer', times: 1, account: account.userName });
   await page.keyboard.type('123456');
   await expect(page).toHaveURL(/\/client\/all-permits\/edit-vehicle$/);
+  // The back end's first plates lack it.
+  await expect(shown(page).locator('app-parkora-plate-popup')).toContainText('21480');
   await shown(page).locator('app-parkora-plate-popup ion-item').click();
   await expect(page.locator('ion-modal').getByText('21480')).toBeVisible();
 });

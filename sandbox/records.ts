@@ -27,12 +27,14 @@ export const plateKindName = (vehicle: StoredVehicle, language: Language): strin
   nameOf(Lookups.VehiclePlateKind, vehicle.lookupPlateKindCode, language);
 
 export function vehicleRecord(account: Account, stored: StoredVehicle, language: Language): Vehicle {
-  const { isOwn, licence, listing, ...vehicle } = stored;
+  const { isOwn, licence, listing, lookupPlateKindCode, ...vehicle } = stored;
+  const kindName = plateKindName(stored, language);
   return {
     ...vehicle,
     ...plateFields(stored, language),
     ownerId: isOwn && !vehicle.owner ? account.profile.id : undefined,
-    plateKind: plateKindName(stored, language),
+    // In other words than the lookup's, and without its code.
+    plateKind: { en: `${kindName} plate`, ar: `لوحة ${kindName}` }[language],
     make: makeName(vehicle.makeCode, language),
     lookupMakeCode: vehicle.makeCode,
     owner: vehicle.owner ?? (isOwn ? ownerOf(account) : undefined),

@@ -6,7 +6,7 @@ import type { Filters } from '../filters';
 import { allById, byId, id } from '../find';
 import { makes } from '../makes';
 import { activeWallet, sum } from '../money';
-import { criteria, equals, filterOnly, paged } from '../paging';
+import { criteria, equals, filterOnly, largestPage, paged } from '../paging';
 import { ownerOfPlate, type Person } from '../people';
 import { plateFields, plateKindName, vehicleRecord } from '../records';
 import { Refusal } from '../refusal';
@@ -237,6 +237,7 @@ function plates(
   const isSearch = Boolean(filters['plateNumber'] || filters['platePrefix']);
   return vehicles
     .filter(stored => hasPlate(stored, filters) && (isSearch || stored.listing !== 'search-only'))
+    .slice(0, isSearch ? undefined : largestPage)
     .map(stored => ({
       // An external vehicle may come without its id.
       ...((stored.listing === 'without-id' ? {} : { id: stored.id }) as { id: number }),

@@ -84,8 +84,24 @@ export function manyVehicles(world: World, wallets: StoredWallet[]): StoredVehic
     // The same number and prefix in two emirates.
     vehicle(world, 'SHARJAH 3 20871', 'Coupe', { fyndoWalletToken: work }),
     vehicle(world, 'AJMAN 3 20871', 'Coupe', { fyndoWalletToken: work }),
+    // Other people's vehicles, two of them among the ten plates that come without a search.
+    vehicle(world, 'DUBAI R 70061', 'Sedan', {
+      isOwn: false,
+      isOtherVehicle: true,
+      owner: neighbour,
+      fyndoWalletToken: main,
+    }),
+    vehicle(world, 'DUBAI T 9902', 'Van', {
+      isOwn: false,
+      isExternalVehicle: true,
+      listing: 'without-id',
+    }),
     vehicle(world, 'ABU_DHABI 50 901', 'Limousine', { fyndoWalletToken: main, isExempted: true }),
     vehicle(world, 'ABU_DHABI 17 33480', 'Off-road', { fyndoWalletToken: weekend, isPaymentPaused: true }),
+    vehicle(world, 'ABU_DHABI 9 88421', 'Cruiser', {
+      fyndoWalletToken: main,
+      lookupPlateKindCode: 'UTS_VEHICLE_PLATE_KIND_MOTORCYCLE',
+    }),
     vehicle(world, 'FUJAIRAH B 6125', 'Hatchback', { licence: 'partial' }),
     // Once registered, never registered, and never with a wallet of its own.
     vehicle(world, 'ABU_DHABI 8 71002', 'Sedan', { isRegistered: false, fyndoWalletToken: main }),
@@ -95,29 +111,13 @@ export function manyVehicles(world: World, wallets: StoredWallet[]): StoredVehic
       licence: 'none',
       lookupPlateKindCode: 'UTS_VEHICLE_PLATE_KIND_CLASSIC',
     }),
-    vehicle(world, 'ABU_DHABI 9 88421', 'Cruiser', {
-      fyndoWalletToken: main,
-      lookupPlateKindCode: 'UTS_VEHICLE_PLATE_KIND_MOTORCYCLE',
-    }),
     // In the customer's traffic file, but somebody else owns it.
     vehicle(world, 'RAS_AL_KHAIMAH C 1290', 'Minivan', {
       owner: neighbour,
       fyndoWalletToken: family,
       makeCode: makes[makes.length - 1].code,
     }),
-    // Other people's vehicles.
-    vehicle(world, 'DUBAI R 70061', 'Sedan', {
-      isOwn: false,
-      isOtherVehicle: true,
-      owner: neighbour,
-      fyndoWalletToken: main,
-    }),
     vehicle(world, 'SHARJAH 2 45510', 'Pickup', { isOwn: false, isExternalVehicle: true }),
-    vehicle(world, 'DUBAI T 9902', 'Van', {
-      isOwn: false,
-      isExternalVehicle: true,
-      listing: 'without-id',
-    }),
     vehicle(world, 'AJMAN A 66110', 'Sedan', {
       isOwn: false,
       isExternalVehicle: true,

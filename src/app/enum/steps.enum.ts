@@ -98,4 +98,5 @@ export enum Steps {
 
   // Other owners' vehicles
   OtherVehiclesMobileNumbers = 'OtherVehiclesMobileNumbers',
+  AddedVehicle = 'AddedVehicle',
 }

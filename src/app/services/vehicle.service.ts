@@ -164,7 +164,7 @@ export class VehicleService extends ServiceBase {
     return this.post('vehicle/delegated-owners/add/send-otp', { identityIndicator }, containerIds);
   }
 
-  verifyOTPOtherVehicles(verification: OtherVehicleVerifyOTP, containerIds?: string[]): Reply {
+  verifyOTPOtherVehicles(verification: OtherVehicleVerifyOTP, containerIds?: string[]): Reply<Vehicle> {
     return changes(
       ['vehicles'],
       this.post('vehicle/delegated-owners/add/verify-otp', verification, containerIds),

@@ -1,4 +1,4 @@
-import { isSamePlate, orderInEffect, ownershipOf, vehicleName } from './vehicles';
+import { findPlate, isSamePlate, orderInEffect, ownershipOf, vehicleName } from './vehicles';
 
 describe('vehicles', () => {
   it.each([
@@ -59,6 +59,17 @@ describe('vehicles', () => {
       true,
     ],
   ])('compares plates: %s', (_, one, other, same) => expect(isSamePlate(one, other)).toBe(same));
+});
+
+it.each([
+  ['the only one of its number, however its kind is worded', ['Private car'], 0],
+  ['the one of its kind', ['Motorcycle', 'Private'], 1],
+  ['nothing, if it could be either', ['Motorbike', 'Private car'], undefined],
+])('a typed plate names %s', (_, kinds, expected) => {
+  const plate = { plateNumber: '1', platePrefix: 'A', lookupPlateSourceCode: 'DUBAI' };
+  const elsewhere = { ...plate, id: 9, lookupPlateSourceCode: 'AJMAN' };
+  const records = [elsewhere, ...kinds.map((plateKind, id) => ({ ...plate, id, plateKind }))];
+  expect(findPlate(records, { ...plate, plateKindName: 'Private' })?.id).toBe(expected);
 });
 
 it('tells vehicles apart whose plates differ by the emirate alone', () => {

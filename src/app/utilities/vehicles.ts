@@ -1,5 +1,5 @@
 import { environment } from '@environments/environment';
-import type { OwnershipFlags, PlateFields, Vehicle } from '@app/models/vehicle.model';
+import type { OwnershipFlags, PlateFields, Vehicle, VehiclePlate } from '@app/models/vehicle.model';
 import type { Id } from '@app/models/id.model';
 import type { Lookup } from '@app/models/lookup.model';
 import { sameId } from './replies';
@@ -57,12 +57,38 @@ export function isSamePlate(one: Plate, other: Plate): boolean {
     return sameId(one.id, other.id);
   }
   return (
+    hasSameNumber(one, other) &&
+    isSameIfKnown(one.lookupPlateKindCode, other.lookupPlateKindCode) &&
+    isSameIfKnown(one.plateKindName ?? one.plateKind, other.plateKindName ?? other.plateKind)
+  );
+}
+
+/**
+ * What a plate without an id names among all that share its number. Records of different origins may word the kind
+ * differently: it decides only between several.
+ */
+export function findPlate<T extends Plate>(records: T[], plate: Plate): T | undefined {
+  const alike = records
+    .filter(({ id }) => id == null || plate.id == null)
+    .filter(record => hasSameNumber(record, plate));
+  return records.find(record => isSamePlate(record, plate)) ?? (alike.length === 1 ? alike[0] : undefined);
+}
+
+/** Plates come a few at a time: a chosen one joins those that have come. */
+export function withPlate(plates: VehiclePlate[] = [], chosen: VehiclePlate): VehiclePlate[] {
+  return plates.some(plate => isSamePlate(plate, chosen)) ? plates : [...plates, chosen];
+}
+
+export function asPlate(vehicle: Vehicle | VehiclePlate): VehiclePlate {
+  return { plateKindName: (vehicle as Vehicle).plateKind, ...vehicle };
+}
+
+function hasSameNumber(one: Plate, other: Plate): boolean {
+  return (
     !!one.plateNumber &&
     one.plateNumber === other.plateNumber &&
     (one.platePrefix || '') === (other.platePrefix || '') &&
-    one.lookupPlateSourceCode === other.lookupPlateSourceCode &&
-    isSameIfKnown(one.lookupPlateKindCode, other.lookupPlateKindCode) &&
-    isSameIfKnown(one.plateKindName ?? one.plateKind, other.plateKindName ?? other.plateKind)
+    one.lookupPlateSourceCode === other.lookupPlateSourceCode
   );
 }
 

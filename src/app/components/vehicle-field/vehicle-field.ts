@@ -39,7 +39,8 @@ export const vehicleFieldParts = [
 
 /**
  * A field that shows one plate of a list and opens the list to choose another. Its host loads the list and shares it:
- * a plate that the customer has found by searching joins the host's own list before the host hears of the choice.
+ * a plate that the customer has found by searching joins the host's own list before the host hears of the choice, and
+ * each later one that comes without it.
  * `<app-vehicle-plate-popup [vehiclesPreloaded]="vehicles" [state]="vehiclesState" (again)="loadVehicles()" />`
  */
 @Directive()
@@ -83,6 +84,9 @@ export abstract class VehicleField<T extends ListedPlate> implements AfterConten
     const isNewList = !!preloaded && !!this.preloaded?.length;
     if (isNewList) {
       this.ownPlates = this.preloaded ?? [];
+      if (this.search && this.choice) {
+        this.join(this.choice);
+      }
     }
     if (this.ownPlates && (selectedVehicleId || selectedVehicleInfo || (isNewList && this.isBound))) {
       this.choice = this.findBound(this.ownPlates);
@@ -139,10 +143,14 @@ export abstract class VehicleField<T extends ListedPlate> implements AfterConten
 
   private choose(plate: T): void {
     this.choice = plate;
+    this.join(plate);
+    this.announce(plate);
+  }
+
+  private join(plate: T): void {
     this.ownPlates ??= this.preloaded ?? [];
     if (!this.ownPlates.some(listed => this.isSame(listed, plate))) {
       this.ownPlates.push(plate);
     }
-    this.announce(plate);
   }
 }

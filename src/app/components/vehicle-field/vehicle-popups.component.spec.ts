@@ -87,18 +87,18 @@ describe('ParkoraPlatePopupComponent', () => {
     expect(field.choice).toBe(closesWith);
   });
 
-  it('chooses the vehicle that was added elsewhere', async () => {
+  it('keeps its choice when a new list lacks it, and takes no other that is new there', async () => {
     const { fixture, host, field } = show([plate(1), plate(2)]);
-    host.plates = [plate(1), plate(4), plate(2)];
+    host.plates = [plate(1), plate(4)];
     fixture.detectChanges();
     await fixture.whenStable();
-    fixture.detectChanges();
-    expect(host.told).toEqual([4]);
-    expect(field.choice).toBe(host.plates?.[1]);
+    expect([field.choice, host.vehicleId]).toEqual([plate(2), '2']);
+    expect(host.plates).toEqual([plate(1), plate(4), plate(2)]);
   });
 
   it('shows in its open list what arrives meanwhile, and asks again for what could not be had', async () => {
     const { fixture, host, field } = show();
+    closesWith = undefined;
     await field.openModal();
     const states = [list.state];
     host.state = 'failed';

@@ -1,12 +1,4 @@
-import {
-  booleanAttribute,
-  Component,
-  EventEmitter,
-  inject,
-  Input,
-  Output,
-  type SimpleChanges,
-} from '@angular/core';
+import { Component, EventEmitter, inject, Input, Output } from '@angular/core';
 import type { Id } from '@app/models/id.model';
 import type { PlateFields, Vehicle, VehiclePlate } from '@app/models/vehicle.model';
 import { VehicleService } from '@app/services/vehicle.service';
@@ -87,43 +79,19 @@ export class ParkoraPlatePopupComponent extends VehicleField<VehiclePlate> {
   private readonly vehicles = inject(VehicleService);
 
   @Input('platesPreloaded') override preloaded?: VehiclePlate[] | null;
-  @Output() readonly selectedPlateIdChange = new EventEmitter<Id | undefined>();
+  @Output() readonly selectedPlateIdChange = new EventEmitter<Id>();
   /** The whole record, just before `plateChanged`: one found by searching may be new to the host. */
-  @Output() readonly plateRecordChanged = new EventEmitter<VehiclePlate | undefined>();
-  @Output() readonly plateChanged = new EventEmitter<Id | undefined>();
+  @Output() readonly plateRecordChanged = new EventEmitter<VehiclePlate>();
+  @Output() readonly plateChanged = new EventEmitter<Id>();
 
   override readonly showsSpinner = false;
   override readonly search: PlateSearch = text =>
     this.vehicles.getAllPlates({ searchFilters: { plateNumber: text, platePrefix: text } });
 
-  /** In a filter panel: what was added meanwhile is chosen only by the user. */
-  @Input({ transform: booleanAttribute }) keepsChoice = false;
-  private hasPicked = false;
-
-  override ngOnChanges(changes: SimpleChanges): void {
-    super.ngOnChanges(changes);
-    if (changes['preloadedState']?.currentValue === 'loading') {
-      this.hasPicked = false;
-    }
-    const before: VehiclePlate[] | undefined = changes['preloaded']?.previousValue;
-    if (before?.length && !this.hasPicked && !this.keepsChoice) {
-      // Whoever comes back from adding a vehicle wants that one, unless another was picked before the list came.
-      const isNew = ({ id }: VehiclePlate): boolean => !before.some(old => String(old.id) === String(id));
-      this.choice = this.preloaded?.find(isNew) ?? this.choice;
-      // The host is being redrawn and can't take news until that is over.
-      void Promise.resolve().then(() => this.tell(this.choice));
-    }
-  }
-
   protected override announce(plate: VehiclePlate): void {
-    this.hasPicked = true;
-    this.tell(plate);
-    this.form.report(plate.id);
-  }
-
-  private tell(plate?: VehiclePlate): void {
-    this.selectedPlateIdChange.emit(plate?.id);
+    this.selectedPlateIdChange.emit(plate.id);
     this.plateRecordChanged.emit(plate);
-    this.plateChanged.emit(plate?.id);
+    this.plateChanged.emit(plate.id);
+    this.form.report(plate.id);
   }
 }

@@ -22,4 +22,11 @@ export class StepperService {
   get<T>(key: Steps): T | undefined {
     return this.values.get(key) as T | undefined;
   }
+
+  /** For what counts once: by the next entry the user may have chosen something else. */
+  take<T>(key: Steps): T | undefined {
+    const value = this.get<T>(key);
+    this.set(key);
+    return value;
+  }
 }

@@ -10,6 +10,7 @@ import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
+import { withPlate } from '@app/utilities/vehicles';
 import { PermitStepPage } from './permit-wizard';
 
 export const vehicleStepParts = [ParkoraPlatePopupComponent, SharedModule, StepFrameComponent];
@@ -37,11 +38,15 @@ export abstract class VehicleStepPage extends PermitStepPage {
   override ionViewWillEnter(): void {
     this.stepper.set(this.charges);
     this.stepper.set(Steps.IssueParkoraPermitVehicle);
+    const added = this.stepper.take<VehiclePlate>(Steps.AddedVehicle);
+    if (added) {
+      this.vehicleId = added.id;
+      this.vheiclePlates = withPlate(this.vheiclePlates, added);
+    }
     this.getPlates();
     super.ionViewWillEnter();
   }
 
-  /** The earlier list stays meanwhile: the picker chooses a vehicle that was added since. */
   getPlates(): void {
     this.load(
       'plates',
@@ -49,7 +54,7 @@ export abstract class VehicleStepPage extends PermitStepPage {
         this.platesState = 'loading';
         return this.vehicles.getAllPlates({ searchFilters: {} });
       },
-      plates => (this.vheiclePlates = plates ?? []),
+      plates => (this.vheiclePlates = plates),
       { ended: how => (this.platesState = stateAfter(how)) },
     );
   }

@@ -14,7 +14,6 @@ import { LookupService } from '@app/services/lookup.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
 import { changes, shows } from '@app/utilities/news';
-import { isSamePlate } from '@app/utilities/vehicles';
 import { PayTicketDetailsComponent } from './pay-ticket-details.component';
 
 const plate = (lookupPlateSourceCode: string) =>
@@ -38,7 +37,7 @@ describe('the vehicle that parking is paid for', () => {
     vehicles = [
       { ...plate('AJMAN'), id: 1, fyndoWalletToken: 'work' },
       { ...plate('DUBAI'), id: 2 },
-      { ...plate('ABU_DHABI'), id: 3, isExternalVehicle: true },
+      { ...plate('ABU_DHABI'), id: 3, isExternalVehicle: true, plateKind: 'Private car' },
     ];
     const reply = <T>(data: T) => of({ isSuccess: true, data });
     TestBed.configureTestingModule({
@@ -73,7 +72,7 @@ describe('the vehicle that parking is paid for', () => {
     ['a card', () => vehicles[0], undefined, 1, 'Work', []],
     ['the card of an own vehicle without a wallet', () => vehicles[1], undefined, 2, 'Main', [2]],
     ["the card of somebody else's vehicle", () => vehicles[2], undefined, 3, 'Main', []],
-    ['a typed plate', () => plate('ABU_DHABI'), undefined, 3, 'Main', []],
+    ['a typed plate', () => ({ ...plate('ABU_DHABI'), plateKindName: 'Private' }), undefined, 3, 'Main', []],
     ['the field', () => undefined, { ...plate('DUBAI'), id: 2 }, 2, 'Main', [2]],
     ['a plate without an id in the field', () => vehicles[0], plate('ABU_DHABI'), 3, 'Main', []],
   ])('named by %s, has its own id and wallet', (_, handedOver, chosen, id, wallet, linked) => {
@@ -86,7 +85,8 @@ describe('the vehicle that parking is paid for', () => {
       linked.map(vehicleId => [{ vehicleIds: [vehicleId], walletToken: 'main' }, expect.anything()]),
     );
     // The field can show it.
-    expect(page.vheiclePlates?.filter(listed => isSamePlate(listed, vehicles[id - 1]))).toHaveLength(1);
+    const { lookupPlateSourceCode: source } = vehicles[id - 1];
+    expect(page.vheiclePlates?.filter(plate => plate.lookupPlateSourceCode === source)).toHaveLength(1);
   });
 
   it('shows no wallet after a refused link, and tries again only at the next entry', () => {

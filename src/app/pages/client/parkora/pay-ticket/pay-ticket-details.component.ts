@@ -2,7 +2,7 @@ import { sameId } from '@app/utilities/replies';
 import { Component, type ElementRef, inject, ViewChild } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map } from 'rxjs';
+import { map, switchMap } from 'rxjs';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { ExternalVehiclesPopupComponent } from '@app/components/vehicle-field/vehicle-popups.component';
 import { Lookups } from '@app/enum/lookups.enum';
@@ -24,8 +24,9 @@ import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
-import { isSamePlate, ownershipOf } from '@app/utilities/vehicles';
+import { asPlate, findPlate, isSamePlate, ownershipOf, withPlate } from '@app/utilities/vehicles';
 import { defaultWallet } from '@app/utilities/wallets';
+import { listedPlate } from '../../vehicles/add-vehicle/listed-plate';
 import { type ParkingDuration, parkingDurations } from './parking-durations';
 
 type Plate = Partial<PlateFields> & { id?: Id };
@@ -109,10 +110,8 @@ export class PayTicketDetailsComponent extends BaseComponent {
 
   override ionViewWillEnter(): void {
     this.hasTriedToLink = false;
-    const handedOver = this.stepper.get<Plate>(Steps.PayParkoraTicketVehicle);
+    const handedOver = this.stepper.take<Plate>(Steps.PayParkoraTicketVehicle);
     if (handedOver) {
-      // Taken only once: by the next entry another vehicle may have been chosen by hand.
-      this.stepper.set(Steps.PayParkoraTicketVehicle);
       this.choose(handedOver, handedOver.id ? (handedOver as Vehicle) : undefined);
     }
     this.getWalletsAndPlates();
@@ -192,10 +191,17 @@ export class PayTicketDetailsComponent extends BaseComponent {
     if (plate.id) {
       return this.vehicleService.getById(plate.id, [walletElement]);
     }
+    return listedPlate(filter => this.vehicleService.getAllPlatesWithNotOwned(filter), plate).pipe(
+      switchMap(listed => (listed?.id ? this.recordOf(listed) : this.searchRecord(plate))),
+    );
+  }
+
+  /** Of a vehicle that is listed without its id. */
+  private searchRecord(plate: Plate): Reply<Vehicle> {
     return this.vehicleService.getOwnedNotOwnedVehicles(SearchCriteria.all(), [walletElement]).pipe(
       map(reply => {
-        const vehicle = reply.data?.items.find(listed => isSamePlate(listed, plate));
-        return { ...reply, isSuccess: reply.isSuccess && !!vehicle, data: vehicle as Vehicle };
+        const vehicle = reply.isSuccess ? findPlate(reply.data.items, plate) : undefined;
+        return { ...reply, isSuccess: !!vehicle, data: vehicle as Vehicle };
       }),
     );
   }
@@ -240,13 +246,9 @@ export class PayTicketDetailsComponent extends BaseComponent {
     );
   }
 
-  /** The chosen vehicle may be missing in the back end's list, and joins it. */
   private showPlates(plates: VehiclePlate[] = []): void {
-    const { vehicle } = this;
-    this.vheiclePlates =
-      vehicle && !plates.some(plate => isSamePlate(plate, vehicle))
-        ? [...plates, { ...vehicle, plateKindName: vehicle.plateKind }]
-        : plates;
+    // As it was chosen: its record may word the plate differently.
+    this.vheiclePlates = this.vehicle ? withPlate(plates, asPlate(this.vehicleInfo as VehiclePlate)) : plates;
   }
 
   /** An own vehicle without a wallet gets the default one. */

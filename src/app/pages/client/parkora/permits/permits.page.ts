@@ -79,7 +79,7 @@ export class PermitsPage extends ListPage<Permit, PermitFilter> {
         this.platesState = 'loading';
         return this.vehicleService.getAllPlates({ searchFilters: {} });
       },
-      plates => (this.vheiclePlates = plates ?? []),
+      plates => (this.vheiclePlates = plates),
       { ended: how => (this.platesState = stateAfter(how)) },
     );
   }

@@ -27,8 +27,8 @@ export class AddExternalVehicleComponent extends AddVehiclePage {
     const call = this.vehicleService
       .addExternalVehicle(this.vehicle, [this.element])
       .pipe(
-        orFound(() =>
-          listedPlate(this.vehicleService.getAllPlatesWithNotOwned({ searchFilters: {} }), this.vehicle),
+        orFound<unknown>(() =>
+          listedPlate(filter => this.vehicleService.getAllPlatesWithNotOwned(filter), this.vehicle),
         ),
       );
     this.send('isRequestSubmitted', call, {

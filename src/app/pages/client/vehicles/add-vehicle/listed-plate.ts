@@ -1,10 +1,16 @@
 import { map, type Observable } from 'rxjs';
-import type { OtherVehicle } from '@app/models/other-vehicle.model';
-import type { VehiclePlate } from '@app/models/vehicle.model';
+import type { FilterOnly } from '@app/models/search-criteria.model';
+import type { PlateFields, PlateFilter, VehiclePlate } from '@app/models/vehicle.model';
 import type { Reply } from '@app/services/service-base';
-import { isSamePlate } from '@app/utilities/vehicles';
+import { findPlate } from '@app/utilities/vehicles';
 
-/** The added vehicle among all plates, for `orFound`: none means that it wasn't added. */
-export function listedPlate(plates: Reply<VehiclePlate[]>, added: OtherVehicle): Observable<unknown> {
-  return plates.pipe(map(({ data }) => data?.find(plate => isSamePlate(plate, added))));
+/** One plate of the back end's lists, if it is there. Without its number they may come without it. */
+export function listedPlate(
+  search: (filter: FilterOnly<PlateFilter>) => Reply<VehiclePlate[]>,
+  plate: Partial<PlateFields>,
+): Observable<VehiclePlate | undefined> {
+  const { plateNumber, platePrefix } = plate;
+  return search({ searchFilters: { plateNumber, platePrefix, isExactSearchEnabled: false } }).pipe(
+    map(({ isSuccess, data }) => (isSuccess ? findPlate(data, plate) : undefined)),
+  );
 }

@@ -9,11 +9,12 @@ import type { Permit } from '@app/models/permit.model';
 import type { VehiclePlate } from '@app/models/vehicle.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
+import { StepperService } from '@app/services/core/stepper.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { orFound } from '@app/utilities/lost-answers';
-import { plateText } from '@app/utilities/vehicles';
+import { plateText, withPlate } from '@app/utilities/vehicles';
 import { amendmentSteps } from '../permit-amendment';
 import { permitsAddress } from '../permits-address';
 
@@ -26,6 +27,7 @@ import { permitsAddress } from '../permits-address';
 export class EditVehiclePage extends BaseComponent {
   private readonly parkora = inject(ParkoraService);
   private readonly vehicleService = inject(VehicleService);
+  private readonly stepper = inject(StepperService);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
   private readonly amendment = amendmentSteps();
@@ -38,6 +40,11 @@ export class EditVehiclePage extends BaseComponent {
   @ViewChild(PermitDocumentsComponent) private readonly documents?: PermitDocumentsComponent;
 
   override ionViewWillEnter(): void {
+    const added = this.stepper.take<VehiclePlate>(Steps.AddedVehicle);
+    if (added) {
+      this.chosen = added;
+      this.vehiclePlates = withPlate(this.vehiclePlates, added);
+    }
     if (this.permit) {
       this.getPlates(this.permit);
     }
@@ -52,8 +59,7 @@ export class EditVehiclePage extends BaseComponent {
         this.platesState = 'loading';
         return this.vehicleService.getAllPlates({ searchFilters: {} });
       },
-      plates =>
-        (this.vehiclePlates = plates?.filter(plate => plateText(plate) !== ownPlate) ?? this.vehiclePlates),
+      plates => (this.vehiclePlates = plates.filter(plate => plateText(plate) !== ownPlate)),
       { ended: how => (this.platesState = stateAfter(how)) },
     );
   }

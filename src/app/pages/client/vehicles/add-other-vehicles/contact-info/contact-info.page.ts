@@ -9,12 +9,14 @@ import { Keyboard } from '@app/device/screen';
 import { Steps } from '@app/enum/steps.enum';
 import type { OtherVehicle, OwnerConsent } from '@app/models/other-vehicle.model';
 import type { Mobile } from '@app/models/registration.model';
+import type { Vehicle, VehiclePlate } from '@app/models/vehicle.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { orFound } from '@app/utilities/lost-answers';
+import { asPlate } from '@app/utilities/vehicles';
 import { listedPlate } from '../../add-vehicle/listed-plate';
 
 const spinner = ['verifyOtherVehiclesOTP'];
@@ -54,7 +56,9 @@ export class ContactInfoPage extends BaseComponent {
         .verifyOTPOtherVehicles({ identityIndicator: this.identityIndicator, otpValue }, spinner)
         // A code that was taken would be refused at the next try.
         .pipe(
-          orFound(() => listedPlate(this.vehicleService.getAllPlates({ searchFilters: {} }), this.added)),
+          orFound<Vehicle | VehiclePlate>(() =>
+            listedPlate(filter => this.vehicleService.getAllPlates(filter), this.added),
+          ),
         ),
     verified: {
       final: () => true,
@@ -63,7 +67,10 @@ export class ContactInfoPage extends BaseComponent {
         this.stepper.set(Steps.OtherVehiclesMobileNumbers);
         void this.messages.showSuccessToast('otherVehicles.otherVehiclesSuccessMessage');
       },
-      steer: () => void this.navigation.navigateBack(this.returnAddress),
+      steer: vehicle => {
+        this.stepper.set(Steps.AddedVehicle, asPlate(vehicle));
+        void this.navigation.navigateBack(this.returnAddress);
+      },
     },
   });
 
