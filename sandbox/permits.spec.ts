@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { signedIn } from './client';
+import { search, signedIn } from './client';
 import { finesOf } from './permits';
 
 type Customer = Awaited<ReturnType<typeof signedIn>>;
@@ -36,7 +36,7 @@ const pay = async ({ server }: Customer, postURL: string) =>
 
 it('a new permit is issued once it is paid, with the fines of its vehicle', async () => {
   const customer = await signedIn('plain');
-  const { account, get, post } = customer;
+  const { account, post } = customer;
   const vehicle = account.vehicles.find(({ id }) => finesOf(account, id).length > 0)!;
   const fines = finesOf(account, vehicle.id).reduce((sum, fine) => sum + Number(fine.pvtAmountPayable), 0);
   account.permits = [];
@@ -46,10 +46,11 @@ it('a new permit is issued once it is paid, with the fines of its vehicle', asyn
   const checkout = () => post('parkora/permit/payment-checkout', { permitNumber, tempId, redirectSubURL });
   await checkout();
   const { postURL } = (await checkout()).data;
-  expect((await get(`vehicle-by-id?id=${vehicle.id}`)).data.hasPermits).toBe(false);
+  const listed = async () => (await post('search-vehicles', search({ id: vehicle.id }))).data.items[0];
+  expect((await listed()).hasPermits).toBe(false);
 
   expect(await pay(customer, postURL)).toContain(`permitNum=${permitNumber}`);
-  expect((await get(`vehicle-by-id?id=${vehicle.id}`)).data.hasPermits).toBe(true);
+  expect((await listed()).hasPermits).toBe(true);
   expect(account.payments[0].amount).toBeCloseTo(200 + fines);
   expect(finesOf(account, vehicle.id)).toEqual([]);
   expect((await checkout()).isSuccess).toBe(false);

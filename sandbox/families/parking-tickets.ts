@@ -168,18 +168,21 @@ function ticketRecord(account: Account, ticket: StoredTicket, language: Language
   const vehicle = [...account.vehicles, ...account.formerVehicles].find(({ id }) => id === vehicleId);
   const named = (table: keyof typeof tables, code: string | undefined) => {
     const item = tables[table].find(other => other.code === code);
-    return item ? lookup(item, language) : {};
+    return item ? lookup(item, language) : null;
   };
+  // What has ended names nothing of the plate but its number and prefix.
+  const isRunning = Date.parse(ticket.expiryTime) > Date.now();
+  const plate = isRunning ? vehicle : undefined;
   return {
     ...others,
-    parkingZoneType: named(Lookups.ParkingTypes, zone),
+    parkingZoneType: named(Lookups.ParkingTypes, zone) ?? {},
     vehicleInfo: {
       id: vehicleId,
       plateNumber: vehicle?.plateNumber,
       platePrefix: vehicle?.platePrefix,
-      plateSource: named(Lookups.VehiclePlateSource, vehicle?.lookupPlateSourceCode),
-      plateKind: named(Lookups.VehiclePlateKind, vehicle?.lookupPlateKindCode),
-      plateColor: {},
+      plateSource: named(Lookups.VehiclePlateSource, plate?.lookupPlateSourceCode),
+      plateKind: named(Lookups.VehiclePlateKind, plate?.lookupPlateKindCode),
+      plateColor: null,
     },
   };
 }

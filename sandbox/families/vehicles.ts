@@ -47,7 +47,9 @@ export const vehicles: Family = api => {
 
   api.get('vehicle-by-id', ({ account, query, language }) => {
     const known = [...account.vehicles, ...account.formerVehicles];
-    return vehicleRecord(account, byId(known, query('id')), language);
+    // Only lists tell of permits.
+    const { hasPermits, ...vehicle } = vehicleRecord(account, byId(known, query('id')), language);
+    return vehicle;
   });
 
   api.post('vehicle-statistics', criteria, ({ account, body }) =>

@@ -25,16 +25,16 @@ export interface VehicleInfo {
   id?: Id;
   plateNumber?: string;
   platePrefix?: string;
-  plateSource: Partial<Lookup>;
-  plateKind: Partial<Lookup>;
-  plateColor: Partial<Lookup>;
+  plateSource: Partial<Lookup> | null;
+  plateKind: Partial<Lookup> | null;
+  plateColor: Partial<Lookup> | null;
 }
 
 /** A parking ticket. */
 export class PurchaseTicketHistory {
   ticketNo?: string;
   vehicleInfo: VehicleInfo = { plateSource: {}, plateKind: {}, plateColor: {} };
-  parkingZoneType: Partial<Lookup> = {};
+  parkingZoneType: Partial<Lookup> | null = {};
   startTime?: string;
   expiryTime?: string;
   chargeableAmount?: number;

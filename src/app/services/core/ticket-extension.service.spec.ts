@@ -37,7 +37,7 @@ describe('buying parking when answers get lost', () => {
       if (how === 'lost before') {
         return lost();
       }
-      const running = tickets.find(({ parkingZoneType: { code } }) => code === parkingZoneType);
+      const running = tickets.find(other => other.parkingZoneType?.code === parkingZoneType);
       const start = running?.expiryTime ? Date.parse(running.expiryTime) : Date.now();
       const bought = ticket(parkingZoneType, (start - Date.now()) / hour + parkingPeriod);
       tickets = [...tickets.filter(other => other !== running), bought];

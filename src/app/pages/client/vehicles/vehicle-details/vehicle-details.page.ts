@@ -100,7 +100,8 @@ export class VehicleDetailsPage extends BaseComponent {
         this.state = 'loading';
         return this.vehicleService.getById(vehicleId);
       },
-      vehicle => (this.vehicle = vehicle),
+      // Only lists tell of permits for sure.
+      vehicle => (this.vehicle = { ...vehicle, hasPermits: vehicle.hasPermits ?? this.vehicle?.hasPermits }),
       { isFailureShown: () => !this.vehicle, ended: how => (this.state = stateAfter(how)) },
     );
   }

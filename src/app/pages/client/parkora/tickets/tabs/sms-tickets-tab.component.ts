@@ -48,7 +48,7 @@ export class SmsTicketsTabComponent extends ListPage<
   }
 
   vehicleName({ vehicleInfo }: PurchaseTicketHistory): string {
-    return vehicleName({ ...vehicleInfo, plateSourceName: vehicleInfo.plateSource.name });
+    return vehicleName({ ...vehicleInfo, plateSourceName: vehicleInfo.plateSource?.name });
   }
 
   renewTicket(ticket: PurchaseTicketHistory): void {
