@@ -68,7 +68,7 @@ export class ContactInfoPage extends BaseComponent {
         void this.messages.showSuccessToast('otherVehicles.otherVehiclesSuccessMessage');
       },
       steer: vehicle => {
-        this.stepper.set(Steps.AddedVehicle, asPlate(vehicle));
+        this.stepper.set(Steps.AddedVehicle, vehicle && asPlate(vehicle));
         void this.navigation.navigateBack(this.returnAddress);
       },
     },
