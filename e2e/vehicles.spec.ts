@@ -9,10 +9,11 @@ async function openParkingTab(page: Page): Promise<void> {
     .locator('ion-segment-button')
     .filter({ has: page.getByAltText('Parkora') })
     .click();
-  // It stands on the second page.
+  const cards = shown(page).locator('app-other-vehicle:visible');
   await expect(async () => {
-    await shown(page).locator('app-other-vehicle:visible').last().scrollIntoViewIfNeeded();
-    await expect(cardOf(page)).toBeVisible({ timeout: 500 });
+    await cards.last().scrollIntoViewIfNeeded();
+    // It stands on the second page.
+    await expect(cards.filter({ hasText: '60937' })).toBeVisible({ timeout: 500 });
   }).toPass();
 }
 
@@ -41,11 +42,8 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
   lists.length = 0;
   await page.getByRole('tab', { name: 'Vehicles' }).click();
   await openParkingTab(page);
-  expect(lists.splice(0).sort()).toEqual([
-    'search-owned-and-not-owned',
-    'search-owned-and-not-owned',
-    'search-vehicles',
-  ]);
+  const allPages = ['search-owned-and-not-owned', 'search-owned-and-not-owned', 'search-vehicles'];
+  expect(lists.splice(0).sort()).toEqual(allPages);
 
   // A plain return reads no list again.
   await card.locator('.identity').click();
@@ -70,10 +68,9 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
   expect(lists.splice(0)).toEqual([]);
   expect((await stored()).fyndoWalletToken).toBe((await sandbox.state(account)).accounts[0].wallets[2].token);
 
-  const bothLists = ['search-owned-and-not-owned', 'search-vehicles'];
   await page.keyboard.press('Shift+Escape');
   await expect(page).toHaveURL('/client/vehicles');
-  await expect.poll(() => [...lists].sort()).toEqual(bothLists);
+  await expect.poll(() => [...lists].sort()).toEqual(allPages);
 
   // It goes from a second vehicles screen, below the dashboard, but only after a Yes.
   await page.getByRole('tab', { name: 'Home' }).click();
@@ -89,16 +86,18 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
   };
   await remove('No');
   expect(await stored()).toBeTruthy();
+  lists.length = 0;
   await remove('Yes');
   await expect(card).toHaveCount(0);
   expect(await stored()).toBeUndefined();
 
+  await expect.poll(() => [...lists].sort()).toEqual(allPages);
+
   // The first one reads its lists anew as well.
-  await page.waitForLoadState('networkidle');
   lists.length = 0;
   await page.getByRole('tab', { name: 'Vehicles' }).click();
   await expect(page).toHaveURL('/client/vehicles');
-  await expect.poll(() => [...lists].sort()).toEqual(bothLists);
+  await expect.poll(() => [...lists].sort()).toEqual(allPages);
 });
 
 test('whoever goes back before a removal has ended still sees the vehicle go', async ({ page, sandbox }) => {
