@@ -84,7 +84,7 @@ export function manyVehicles(world: World, wallets: StoredWallet[]): StoredVehic
     // The same number and prefix in two emirates.
     vehicle(world, 'SHARJAH 3 20871', 'Coupe', { fyndoWalletToken: work }),
     vehicle(world, 'AJMAN 3 20871', 'Coupe', { fyndoWalletToken: work }),
-    // Other people's vehicles, two of them among the ten plates that come without a search.
+    // Other people's vehicles, among the ten plates that come without a search.
     vehicle(world, 'DUBAI R 70061', 'Sedan', {
       isOwn: false,
       isOtherVehicle: true,
@@ -97,12 +97,12 @@ export function manyVehicles(world: World, wallets: StoredWallet[]): StoredVehic
       listing: 'without-id',
     }),
     vehicle(world, 'ABU_DHABI 50 901', 'Limousine', { fyndoWalletToken: main, isExempted: true }),
-    vehicle(world, 'ABU_DHABI 17 33480', 'Off-road', { fyndoWalletToken: weekend, isPaymentPaused: true }),
     vehicle(world, 'ABU_DHABI 9 88421', 'Cruiser', {
       fyndoWalletToken: main,
       lookupPlateKindCode: 'UTS_VEHICLE_PLATE_KIND_MOTORCYCLE',
     }),
     vehicle(world, 'FUJAIRAH B 6125', 'Hatchback', { licence: 'partial' }),
+    vehicle(world, 'ABU_DHABI 17 33480', 'Off-road', { fyndoWalletToken: weekend, isPaymentPaused: true }),
     // Once registered, never registered, and never with a wallet of its own.
     vehicle(world, 'ABU_DHABI 8 71002', 'Sedan', { isRegistered: false, fyndoWalletToken: main }),
     vehicle(world, 'DUBAI M 41877', 'Roadster', unregistered),

@@ -10,13 +10,12 @@ import { ApiHelperService } from './core/api-helper.service';
 export type Reply<T = unknown> = Observable<ReplyEnvelope<T>>;
 
 /** Completes the data of a success, which may lack what has no entries. A refusal stays as it is. */
-export function completed<T>(call: Reply<T>, complete: (data?: Partial<T> | null) => T): Reply<T> {
+export function completed<T>(call: Reply<T>, complete: (data?: T | null) => T): Reply<T> {
   return call.pipe(map(reply => (reply?.isSuccess ? { ...reply, data: complete(reply.data) } : reply)));
 }
 
 /** For each call that answers a list. */
-export const asList = <T>(call: Reply<T[]>): Reply<T[]> =>
-  completed(call, data => (data as T[] | null | undefined) ?? []);
+export const asList = <T>(call: Reply<T[]>): Reply<T[]> => completed(call, data => data ?? []);
 
 /** For each call that answers a page of a list. */
 export const asPage = <T>(call: Reply<Paged<T>>): Reply<Paged<T>> =>
