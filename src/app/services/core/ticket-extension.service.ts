@@ -96,8 +96,7 @@ export class TicketExtensionService {
           if (!isSuccess) {
             throw new Error('Nobody knows of the tickets that there are.');
           }
-          // An empty list may not come at all.
-          return (data ?? []).filter(({ parkingZoneType: zone }) => zone?.code === parkingZoneType);
+          return data.filter(({ parkingZoneType: zone }) => zone?.code === parkingZoneType);
         }),
       );
     const change: Change<Ticket, Record<string, string | undefined>> = {
