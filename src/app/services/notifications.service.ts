@@ -32,7 +32,7 @@ import type { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { changed, shows } from '@app/utilities/news';
 import { sameId } from '@app/utilities/replies';
-import { countsAsUnderWay } from '@app/utilities/under-way';
+import { UnderWay } from '@app/utilities/under-way';
 import { AuthenticationService } from './core/authentication.service';
 import { Events } from './core/events';
 import { FcmService } from './core/fcm.service';
@@ -59,6 +59,7 @@ export class NotificationsService extends ServiceBase {
   private readonly http = inject(HttpClient);
   private readonly events = inject(Events);
   private readonly fcm = inject(FcmService);
+  private readonly underWay = inject(UnderWay);
   private readonly platform = inject(DevicePlatform);
   private readonly authentication = inject(AuthenticationService);
   private readonly messages = inject(MessagesService);
@@ -86,7 +87,7 @@ export class NotificationsService extends ServiceBase {
   listenToFCMNotifications(): void {
     if (!this.listener) {
       this.listener = this.fcm.onNotification.subscribe(notification =>
-        countsAsUnderWay(defer(() => this.handle(notification))).subscribe(),
+        this.underWay.add(defer(() => this.handle(notification))).subscribe(),
       );
       this.listener.add(this.fcm.tokenState.subscribe(token => this.saveDevice(token)));
     }

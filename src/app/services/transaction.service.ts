@@ -10,7 +10,7 @@ import type {
   WalletUnpaidDetails,
 } from '@app/models/transaction.model';
 import { shows } from '@app/utilities/news';
-import { asList, asPage, completed, ServiceBase, type Reply } from './service-base';
+import { asPage, completed, ServiceBase, type Reply } from './service-base';
 
 /** Passages through toll gates. */
 @Injectable({ providedIn: 'root' })

@@ -22,7 +22,7 @@ import { MessagesService } from '@app/services/core/messages.service';
 import { news, ReadTopics } from './news';
 import { firstError } from './replies';
 import { isTold, markUntold } from './told-failures';
-import { countsAsUnderWay } from './under-way';
+import { UnderWay } from './under-way';
 
 /** A pull first shows that it was seen; then the page asks anew. */
 export const refreshDelayMs = 300;
@@ -84,6 +84,7 @@ interface Read {
 export class BackEndCalls {
   private readonly messages = inject(MessagesService);
   private readonly authentication = inject(AuthenticationService);
+  private readonly underWay = inject(UnderWay);
   private readonly destroyRef = inject(DestroyRef);
   /** None for a service. */
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
@@ -194,7 +195,7 @@ export class BackEndCalls {
       isSignedOut = true;
       flags[flag] = false;
     });
-    outcomeOf(countsAsUnderWay(start(call))).subscribe(outcome => {
+    outcomeOf(this.underWay.add(start(call))).subscribe(outcome => {
       // The answer is another user's; the flag may be the next one's by now.
       if (isSignedOut) {
         steps.ended?.('dropped');

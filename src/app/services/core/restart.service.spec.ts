@@ -17,7 +17,7 @@ import { DevicePlatform } from '@app/device/platform';
 import { SplashScreen } from '@app/device/screen';
 import { Interceptor } from '@app/interceptors/interceptor';
 import { news } from '@app/utilities/news';
-import { countsAsUnderWay } from '@app/utilities/under-way';
+import { UnderWay } from '@app/utilities/under-way';
 import { NEVER } from 'rxjs';
 import { AuthenticationService } from './authentication.service';
 import { MessagesService } from './messages.service';
@@ -84,7 +84,7 @@ describe('a restart of the app', () => {
     ask('wallets');
     refuse('wallets');
     const restart = TestBed.inject(RestartService).restart();
-    const change = countsAsUnderWay(NEVER).subscribe();
+    const change = TestBed.inject(UnderWay).add(NEVER).subscribe();
     renewal().flush({ access_token: 'new', refresh_token: 'r2' });
     await restart;
     change.unsubscribe();

@@ -4,7 +4,7 @@ import { DevicePlatform } from '@app/device/platform';
 import { SplashScreen } from '@app/device/screen';
 import { shownPage } from '@app/utilities/go-back';
 import { changed } from '@app/utilities/news';
-import { isAnythingUnderWay } from '@app/utilities/under-way';
+import { UnderWay } from '@app/utilities/under-way';
 import { AuthenticationService } from './authentication.service';
 
 /** Starts the app afresh from its start page, behind the splash screen. */
@@ -13,6 +13,7 @@ export class RestartService {
   private readonly authentication = inject(AuthenticationService);
   private readonly platform = inject(DevicePlatform);
   private readonly splashScreen = inject(SplashScreen);
+  private readonly underWay = inject(UnderWay);
 
   /** The page on screen answers a return to the app by a restart, and needs nothing read anew before it. */
   followsReturn = false;
@@ -27,7 +28,7 @@ export class RestartService {
         return;
       }
       // Nobody has had to wait for it.
-      if (page !== shownPage() || isAnythingUnderWay()) {
+      if (page !== shownPage() || this.underWay.isAnything) {
         return changed();
       }
     }

@@ -56,10 +56,7 @@ describe('buying parking when answers get lost', () => {
     const getVirtualPermitTransactions = () =>
       defer(() => {
         const how = reads.shift() ?? 'answered';
-        const reply = {
-          isSuccess: how === 'answered',
-          data: how === 'answered' && tickets.length ? tickets : null,
-        };
+        const reply = { isSuccess: how === 'answered', data: how === 'answered' ? tickets : null };
         return how === 'lost' ? lost() : of(reply);
       });
     TestBed.configureTestingModule({

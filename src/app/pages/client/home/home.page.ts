@@ -34,7 +34,7 @@ import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
 import { firstPageStands } from '@app/utilities/first-page-stands';
 import { changed } from '@app/utilities/news';
-import { isAnythingUnderWay } from '@app/utilities/under-way';
+import { UnderWay } from '@app/utilities/under-way';
 import { AnnouncementsComponent } from './announcements/announcements.component';
 import { DashboardData } from './dashboard-data';
 import { MonthsComponent } from './months/months.component';
@@ -80,6 +80,7 @@ export class HomePage extends DashboardData {
   private readonly network = inject(NetworkState);
   private readonly platform = inject(DevicePlatform);
   private readonly restarts = inject(RestartService);
+  private readonly underWay = inject(UnderWay);
 
   readonly walletActionsOptions = new WalletActionsOptions();
   /** What lies below the first screen comes when that one stands. */
@@ -199,7 +200,7 @@ export class HomePage extends DashboardData {
     if (this.network.connectionType === 'none') {
       return this.network.connected.pipe(take(1));
     }
-    if (isAnythingUnderWay()) {
+    if (this.underWay.isAnything) {
       return of(undefined);
     }
     void this.restarts.restart();
