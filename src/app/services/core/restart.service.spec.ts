@@ -78,16 +78,19 @@ describe('a restart of the app', () => {
     expect(localStorage.getItem('auth-token')).toBe(isRestarted ? (body ? '"new"' : '"old"') : null);
   });
 
-  it('gives way to what the user has begun while it waited', async () => {
+  it.each([
+    ['a change', () => TestBed.inject(UnderWay).add(NEVER).subscribe()],
+    ['a menu', () => void document.body.dispatchEvent(new Event('pointerdown', { bubbles: true }))],
+  ])('gives way to what the user has begun while it waited: %s', async (_, begin) => {
     const told = vi.fn();
     const listening = news.subscribe(told);
     ask('wallets');
     refuse('wallets');
     const restart = TestBed.inject(RestartService).restart();
-    const change = TestBed.inject(UnderWay).add(NEVER).subscribe();
+    const change = begin();
     renewal().flush({ access_token: 'new', refresh_token: 'r2' });
     await restart;
-    change.unsubscribe();
+    change?.unsubscribe();
     listening.unsubscribe();
     expect([reloadStartPage.mock.calls.length, told.mock.calls.length]).toEqual([0, 1]);
   });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, EMPTY, lastValueFrom } from 'rxjs';
+import { catchError, EMPTY, fromEvent, lastValueFrom } from 'rxjs';
 import { DevicePlatform } from '@app/device/platform';
 import { SplashScreen } from '@app/device/screen';
 import { shownPage } from '@app/utilities/go-back';
@@ -22,13 +22,16 @@ export class RestartService {
     const { renewal, signOuts } = this.authentication;
     if (renewal) {
       const page = shownPage();
+      let isInUse = false;
+      const touches = fromEvent(document, 'pointerdown', { capture: true }).subscribe(() => (isInUse = true));
       // The new tokens would come to a page that is gone, and the old ones are spent.
       await lastValueFrom(renewal.pipe(catchError(() => EMPTY)), { defaultValue: undefined });
+      touches.unsubscribe();
       if (signOuts !== this.authentication.signOuts) {
         return;
       }
-      // Nobody has had to wait for it.
-      if (page !== shownPage() || this.underWay.isAnything) {
+      // Nobody has had to wait for it: there may be an open menu by now, or a text half written.
+      if (isInUse || page !== shownPage() || this.underWay.isAnything) {
         return changed();
       }
     }
