@@ -10,7 +10,7 @@ export abstract class TransactionsList extends ListPage<Transaction, Transaction
 
   /** How many there are; nothing while that is unknown. */
   get count(): string {
-    return this.state === 'loaded' ? `(${this.numberOfRecords})` : '';
+    return this.entities ? `(${this.numberOfRecords})` : '';
   }
 
   searchFor(searchFilters: TransactionFilter): void {

@@ -64,10 +64,7 @@ export class TransactionsPage extends FilterPage {
   }
 
   override refresh(event: RefresherCustomEvent): void {
-    void this.refreshAfter(event, () => {
-      this.loadVehicles();
-      this.search();
-    });
+    (this.statusCode === 'Paid' ? this.paid : this.unpaid).refresh(event);
   }
 
   showTab(): void {
