@@ -56,10 +56,10 @@ export class LanguageService {
     }
   }
 
-  /** Starts the app again in the language, behind the splash screen. */
-  changeLanguage(lang: string): void {
-    void this.apply(lang);
-    void this.restarts.restart();
+  /** Starts the app again in the language, behind the splash screen. `isOnlyWay` as for `RestartService`. */
+  changeLanguage(lang: string, isOnlyWay?: boolean): void {
+    // Where the app goes on all the same, records are read anew in the language, which must hold by then.
+    void this.apply(lang).then(() => this.restarts.restart(isOnlyWay));
   }
 
   private apply(wanted: string | undefined): Promise<unknown> {

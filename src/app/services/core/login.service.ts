@@ -90,7 +90,7 @@ export class LoginService {
     const other = languages.find(({ code }) => code === preferredLanguage)?.code;
     if (!isReflected && other && other !== this.language.currentLanguage) {
       // The app starts again, finds the stored sign-in and goes on from there.
-      this.language.changeLanguage(other);
+      this.language.changeLanguage(other, true);
       return Promise.resolve();
     }
     return this.navigation.navigateRoot('/client');

@@ -220,7 +220,10 @@ export class MessagesService {
           label,
           value,
           checked: value === current,
-          handler: this.calling(() => choose(value)),
+          handler: this.calling(() => {
+            void alert.dismiss();
+            choose(value);
+          }),
         })),
       });
       await alert.present();

@@ -95,6 +95,15 @@ describe('a restart of the app', () => {
     expect([reloadStartPage.mock.calls.length, told.mock.calls.length]).toEqual([0, 1]);
   });
 
+  it('cuts off no change, unless nothing else leads on', async () => {
+    const change = TestBed.inject(UnderWay).add(NEVER).subscribe();
+    await TestBed.inject(RestartService).restart();
+    expect(reloadStartPage).not.toHaveBeenCalled();
+    await TestBed.inject(RestartService).restart(true);
+    change.unsubscribe();
+    expect(reloadStartPage).toHaveBeenCalledOnce();
+  });
+
   it('ends what this run of the app still hears: nothing is renewed, and nobody signed out', async () => {
     ask('wallets');
     await TestBed.inject(RestartService).restart();

@@ -18,22 +18,24 @@ export class RestartService {
   /** The page on screen answers a return to the app by a restart, and needs nothing read anew before it. */
   followsReturn = false;
 
-  async restart(): Promise<void> {
-    const { renewal, signOuts } = this.authentication;
-    if (renewal) {
-      const page = shownPage();
-      let isInUse = false;
-      const touches = fromEvent(document, 'pointerdown', { capture: true }).subscribe(() => (isInUse = true));
-      // The new tokens would come to a page that is gone, and the old ones are spent.
-      await lastValueFrom(renewal.pipe(catchError(() => EMPTY)), { defaultValue: undefined });
-      touches.unsubscribe();
-      if (signOuts !== this.authentication.signOuts) {
-        return;
-      }
-      // Nobody has had to wait for it: there may be an open menu by now, or a text half written.
-      if (isInUse || page !== shownPage() || this.underWay.isAnything) {
-        return changed();
-      }
+  /**
+   * Gives way to what the user has begun, and all is read anew instead. `isOnlyWay`: without it nothing leads on, as at
+   * sign-in.
+   */
+  async restart(isOnlyWay = false): Promise<void> {
+    const { renewal = EMPTY, signOuts } = this.authentication;
+    const page = shownPage();
+    let isInUse = false;
+    const touches = fromEvent(document, 'pointerdown', { capture: true }).subscribe(() => (isInUse = true));
+    // The new tokens would come to a page that is gone, and the old ones are spent.
+    await lastValueFrom(renewal.pipe(catchError(() => EMPTY)), { defaultValue: undefined });
+    touches.unsubscribe();
+    if (signOuts !== this.authentication.signOuts) {
+      return;
+    }
+    // Nobody has had to wait: there may be an open menu by now, or a text half written.
+    if (page !== shownPage() || (!isOnlyWay && (isInUse || this.underWay.isAnything))) {
+      return changed();
     }
     this.authentication.isRestarting = true;
     void this.splashScreen.show();

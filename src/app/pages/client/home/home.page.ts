@@ -9,7 +9,6 @@ import {
   finalize,
   interval,
   type Observable,
-  of,
   skip,
   startWith,
   Subject,
@@ -34,7 +33,6 @@ import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
 import { firstPageStands } from '@app/utilities/first-page-stands';
 import { changed } from '@app/utilities/news';
-import { UnderWay } from '@app/utilities/under-way';
 import { AnnouncementsComponent } from './announcements/announcements.component';
 import { DashboardData } from './dashboard-data';
 import { MonthsComponent } from './months/months.component';
@@ -80,7 +78,6 @@ export class HomePage extends DashboardData {
   private readonly network = inject(NetworkState);
   private readonly platform = inject(DevicePlatform);
   private readonly restarts = inject(RestartService);
-  private readonly underWay = inject(UnderWay);
 
   readonly walletActionsOptions = new WalletActionsOptions();
   /** What lies below the first screen comes when that one stands. */
@@ -195,13 +192,10 @@ export class HomePage extends DashboardData {
       .subscribe(() => changed());
   }
 
-  /** Without a network, or with something under way, the page stays, and all can be read anew once this emits. */
+  /** Without a network the page stays, and all can be read anew once this emits. */
   private startAfresh(): Observable<void> {
     if (this.network.connectionType === 'none') {
       return this.network.connected.pipe(take(1));
-    }
-    if (this.underWay.isAnything) {
-      return of(undefined);
     }
     void this.restarts.restart();
     return EMPTY;
