@@ -1,14 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, shown, signIn, test } from './sandbox';
-
-async function pick(page: Page, field: string, option: string): Promise<void> {
-  // Its button is named after the field and the choice, and lies below what the field shows.
-  const button = page.getByRole('button', { name: new RegExp(`^${field}, `) });
-  await shown(page).locator('ion-select').filter({ has: button }).click();
-  const sheet = page.locator('ion-action-sheet');
-  await sheet.getByText(option, { exact: true }).click();
-  await expect(sheet).toHaveCount(0);
-}
+import { expect, holdBack, pick, shown, signIn, test } from './sandbox';
 
 async function attach(page: Page, slot: string, name: string): Promise<void> {
   const files = shown(page).getByRole('button', { name: 'Delete' });

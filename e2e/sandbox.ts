@@ -61,8 +61,8 @@ export async function signInByForm(page: Page, account: Account): Promise<void> 
   await expect(page).toHaveURL(/\/client\/home/);
 }
 
-/** Starts the app for somebody who has signed in earlier. */
-export async function signIn(page: Page, { userName, password }: Account): Promise<void> {
+/** Leaves what an earlier sign-in has kept. */
+export async function keepSignIn(page: Page, { userName, password }: Account): Promise<void> {
   const reply = await page.request.post('/TvrApp/api/mobile/login', {
     headers: { 'Content-Type': 'text/plain' },
     data: `grant_type=password&username=${encodeURIComponent(userName)}&password=${encodeURIComponent(password)}`,
@@ -78,6 +78,11 @@ export async function signIn(page: Page, { userName, password }: Account): Promi
   await page.evaluate(values => {
     for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value));
   }, kept);
+}
+
+/** Starts the app for somebody who has signed in earlier. */
+export async function signIn(page: Page, account: Account): Promise<void> {
+  await keepSignIn(page, account);
   await page.goto('/');
   await expect(page).toHaveURL(/\/client\/home/);
 }
@@ -127,6 +132,16 @@ export async function hearNews(page: Page, path: RegExp): Promise<void> {
   await page.evaluate(() => device.notify({ title: 'Something has changed' }));
   await page.getByRole('button', { name: 'Ignore' }).click();
   await (await answer).finished();
+}
+
+/** Chooses in a field that opens a sheet. */
+export async function pick(page: Page, field: string, option: string): Promise<void> {
+  // Its button is named after the field and the choice, and lies below what the field shows.
+  const button = page.getByRole('button', { name: new RegExp(`^${field}, `) });
+  await shown(page).locator('ion-select').filter({ has: button }).click();
+  const sheet = page.locator('ion-action-sheet');
+  await sheet.getByText(option, { exact: true }).click();
+  await expect(sheet).toHaveCount(0);
 }
 
 /** Picks a PDF for one of the documents of a permit. */

@@ -10,20 +10,24 @@ export function findChromium() {
   if (found) {
     return found;
   }
-  if (process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0) {
-    console.log('Installing Chromium …');
-    spawnSync('apt-get', ['update'], { stdio: 'ignore' });
-    spawnSync('apt-get', ['install', '-y', '--no-install-recommends', 'chromium', 'fonts-noto-core'], {
-      stdio: ['ignore', 'ignore', 'inherit'],
-      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
-    });
-  }
+  install('Chromium', 'chromium', 'fonts-noto-core');
   const installed = onPath();
   if (!installed) {
     console.error('The journeys need Chromium. Install it, or set CHROMIUM to the path of the browser.');
     process.exit(1);
   }
   return installed;
+}
+
+/** Tries to, where that takes no more than Debian's packages. */
+export function install(name, ...packages) {
+  if (process.getuid?.() !== 0 || spawnSync('apt-get', ['--version']).status !== 0) return;
+  console.log(`Installing ${name} …`);
+  spawnSync('apt-get', ['update'], { stdio: 'ignore' });
+  spawnSync('apt-get', ['install', '-y', '--no-install-recommends', ...packages], {
+    stdio: ['ignore', 'ignore', 'inherit'],
+    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+  });
 }
 
 function onPath() {

@@ -27,6 +27,7 @@ await sideBySide(
     ['Types', 'npm', 'run', '-s', 'typecheck'],
   ],
   [['Unit tests', 'npm', 'run', '-s', 'unit']],
+  [['WebKit for the journeys', 'node', 'scripts/webkit.mjs']],
   [
     // It empties dist/, where the other one goes, too.
     ['Production build', 'node', 'scripts/build.mjs'],
