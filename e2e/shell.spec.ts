@@ -79,7 +79,7 @@ test('a question goes with the user whose sign-in has ended', async ({ page, san
 
 test('a message makes room for the buttons of the next page', async ({ page, sandbox }) => {
   await signIn(page, await sandbox.account());
-  await goTo(page, '/client/fines/fine/0/payment/status');
+  await goTo(page, '/client/fines/fine/0');
   const message = page.locator('ion-toast .toast-wrapper');
   await expect(message).toBeVisible();
   await goTo(page, '/client/profile/change-password');
