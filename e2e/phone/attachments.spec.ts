@@ -45,8 +45,9 @@ async function send(page: Page, sandbox: Sandbox, account: Account): Promise<{ c
 
 /** Small enough for every form, and yet as large as small print needs it. */
 async function expectGoodPicture(browser: Browser, { content }: { content: string }): Promise<void> {
-  expect(Buffer.from(content, 'base64').length).toBeLessThan(2 * 1024 * 1024);
-  const { width, ...colours } = await develop(browser, content);
+  const picture = Buffer.from(content, 'base64');
+  expect(picture.length).toBeLessThan(2 * 1024 * 1024);
+  const { width, ...colours } = await develop(browser, picture);
   expect(width).toBeGreaterThan(2900);
   expect(colours).toEqual({ above: 'red', below: 'blue' });
 }

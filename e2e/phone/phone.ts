@@ -126,6 +126,7 @@ export const onWebKit = test.extend({
   kind: 'ios',
   page: async ({ baseURL, request, viewport }, use, info) => {
     info.skip(!hasWebKit(), 'WebKit is missing.');
+    info.slow();
     await withWebView(viewport!, page => {
       const goto = page.goto.bind(page);
       // Such a page doesn't know the journeys' address.

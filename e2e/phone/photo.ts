@@ -36,21 +36,22 @@ const turnedBy90Degrees = Buffer.from(
 );
 
 /** What a picture shows to who doesn't know such notes. */
-export async function develop(browser: Browser, base64: string) {
+export async function develop(browser: Browser, jpeg: Buffer) {
+  const bare = Buffer.from(jpeg.toString('latin1').replace('Exif', 'none'), 'latin1');
   const page = await browser.newPage();
   const seen = await page.evaluate(async content => {
     const file = await (await fetch(`data:image/jpeg;base64,${content}`)).blob();
-    const picture = await createImageBitmap(file, { imageOrientation: 'none' });
+    const picture = await createImageBitmap(file);
     const { width, height } = picture;
-    const canvas = new OffscreenCanvas(width, height);
-    const context = canvas.getContext('2d')!;
-    context.drawImage(picture, 0, 0);
+    const context = new OffscreenCanvas(1, 2).getContext('2d')!;
+    // Its left side alone tells how it lies.
+    context.drawImage(picture, 0, 0, width / 4, height, 0, 0, 1, 2);
     const colour = (y: number) => {
-      const [red, , blue] = context.getImageData(width / 2, y, 1, 1).data;
+      const [red, , blue] = context.getImageData(0, y, 1, 1).data;
       return red > blue ? 'red' : 'blue';
     };
-    return { width, above: colour(height * 0.1), below: colour(height * 0.9) };
-  }, base64);
+    return { width, above: colour(0), below: colour(1) };
+  }, bare.toString('base64'));
   await page.close();
   return seen;
 }

@@ -41,7 +41,14 @@ window = Gtk.Window(type=Gtk.WindowType.POPUP)
 window.set_default_size(int(width), int(height))
 window.add(view)
 window.show_all()
-view.connect('load-changed', lambda _, event: event == WebKit2.LoadEvent.FINISHED and print(inspector, flush=True))
+
+
+def tell(_view, event):
+    if event == WebKit2.LoadEvent.FINISHED:
+        print(inspector, flush=True)
+
+
+view.connect('load-changed', tell)
 view.load_uri('about:blank')
 GLib.io_add_watch(sys.stdin, GLib.IO_HUP, Gtk.main_quit)
 Gtk.main()
