@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import type * as Axe from 'axe-core';
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './sandbox';
+import { expect, keepSignIn, signIn, test } from './sandbox';
 
 /**
  * Every page and dialog. A line is an address and what is tapped from there on; each of its stops is checked. A tap
@@ -98,8 +98,6 @@ interface Overlay {
   close(): Promise<unknown>;
 }
 
-// Kept for the session, so it holds after the sign-in, too.
-const withoutTransitions = '/?ionic:animated=false&ionic:persistConfig=true';
 const linesPerSignIn = 10;
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 
@@ -108,23 +106,18 @@ test.use({ trace: 'off' });
 
 for (const language of ['en', 'ar']) {
   for (const lines of parts(signedOut)) {
-    test(`${language}, signed out: ${lines[0]} and on`, async ({ page }) => {
-      await page.goto(withoutTransitions);
-      await checkAll(page, lines, language);
-    });
+    test(`${language}, signed out: ${lines[0]} and on`, ({ page }) => checkAll(page, lines, language));
   }
   for (const lines of parts(signedIn)) {
     test(`${language}, signed in: ${lines[0]} and on`, async ({ page, sandbox }) => {
-      await page.goto(withoutTransitions);
-      await signIn(page, await sandbox.account());
+      await keepSignIn(page, await sandbox.account());
       await checkAll(page, lines, language);
     });
   }
   test.describe(() => {
     test.use({ isMobile: true, viewport: { width: 360, height: 780 } });
     test(`${language}: letters twice as large are all there`, async ({ page, sandbox }) => {
-      await page.goto(withoutTransitions);
-      await signIn(page, await sandbox.account());
+      await keepSignIn(page, await sandbox.account());
       await checkAll(page, narrow, language, cutNames);
     });
   });
@@ -153,8 +146,8 @@ async function checkAll(
   const settled = settling(page);
   const texts = JSON.parse(readFileSync(`src/assets/i18n/${language}.json`, 'utf8'));
 
-  await page.evaluate(code => localStorage.setItem('language', `"${code}"`), language);
-  await page.reload();
+  await page.addInitScript(code => localStorage.setItem('language', `"${code}"`), language);
+  await page.goto('/?ionic:animated=false');
   await settled();
   await page.evaluate(axe);
   const check = async (place: string) => {
@@ -199,7 +192,7 @@ async function take(page: Page, step: string, texts: Record<string, Record<strin
   }
 }
 
-/** Waits until nothing is under way: no request, no movement. */
+/** Waits until no request is under way, and ends all movement. */
 function settling(page: Page): () => Promise<void> {
   const open = new Set<unknown>();
   let last = 0;
@@ -218,13 +211,12 @@ function settling(page: Page): () => Promise<void> {
       return open.size === 0 && Date.now() - last > 100;
     };
     await expect.poll(isQuiet, { intervals: [50] }).toBe(true);
+    // Some beckon for seconds.
     await page.evaluate(() =>
-      Promise.allSettled(
-        document
-          .getAnimations()
-          .filter(({ effect }) => effect?.getComputedTiming().endTime !== Infinity)
-          .map(({ finished }) => finished),
-      ).then(() => undefined),
+      document
+        .getAnimations()
+        .filter(({ effect }) => effect?.getComputedTiming().endTime !== Infinity)
+        .forEach(animation => animation.finish()),
     );
   };
 }

@@ -1,4 +1,4 @@
-import { type APIRequestContext, expect, type Page, test as base } from '@playwright/test';
+import { type APIRequestContext, type Disposable, expect, type Page, test as base } from '@playwright/test';
 import type { DevelopmentDevice } from '../src/app/device/browser/development-device';
 
 declare const device: DevelopmentDevice;
@@ -61,8 +61,8 @@ export async function signInByForm(page: Page, account: Account): Promise<void> 
   await expect(page).toHaveURL(/\/client\/home/);
 }
 
-/** Leaves what an earlier sign-in has kept. */
-export async function keepSignIn(page: Page, { userName, password }: Account): Promise<void> {
+/** Each start of the app finds what an earlier sign-in has kept, until the result is disposed of. */
+export async function keepSignIn(page: Page, { userName, password }: Account): Promise<Disposable> {
   const reply = await page.request.post('/TvrApp/api/mobile/login', {
     headers: { 'Content-Type': 'text/plain' },
     data: `grant_type=password&username=${encodeURIComponent(userName)}&password=${encodeURIComponent(password)}`,
@@ -73,17 +73,16 @@ export async function keepSignIn(page: Page, { userName, password }: Account): P
     'refresh-token': refresh_token,
     'user-profile': JSON.parse(data).data,
   };
-  // The app's storage is open to any page of its address; this one is small.
-  await page.goto('/sandbox/sandbox.css');
-  await page.evaluate(values => {
+  return page.addInitScript(values => {
     for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value));
   }, kept);
 }
 
 /** Starts the app for somebody who has signed in earlier. */
 export async function signIn(page: Page, account: Account): Promise<void> {
-  await keepSignIn(page, account);
+  const kept = await keepSignIn(page, account);
   await page.goto('/');
+  await kept.dispose();
   await expect(page).toHaveURL(/\/client\/home/);
 }
 
