@@ -1,4 +1,4 @@
-import { atGateway, expect, openFromMenu, signIn, test } from './sandbox';
+import { atGateway, expect, goTo, openFromMenu, shown, signIn, test } from './sandbox';
 
 test('topping up a wallet, once with a window that is closed too early', async ({ page, sandbox }) => {
   const account = await sandbox.account();
@@ -32,6 +32,22 @@ test('topping up a wallet, once with a window that is closed too early', async (
   await expect(page.getByText(checkouts[0].reference, { exact: true })).toBeVisible();
   expect(checkouts.map(({ state }: { state: string }) => state)).toEqual(['paid', 'paid']);
   expect(accounts[0].wallets[3]).toMatchObject({ englishName: 'Weekend', balance: 271 });
+});
+
+test('a wallet that could not be read without a network shows when that is back', async ({
+  page,
+  sandbox,
+}) => {
+  const account = await sandbox.account();
+  const { accounts } = await sandbox.state(account);
+  const setNetwork = (network: string) =>
+    page.evaluate(settings => Object(window).device.set(settings), { network });
+  await signIn(page, account);
+  await setNetwork('off');
+  await goTo(page, `/client/wallets/top-up/${accounts[0].wallets[0].code}`);
+  await expect(page.getByText('Wallet information not available')).toBeVisible();
+  await setNetwork('on');
+  await expect(shown(page).getByText('Main wallet')).toBeVisible();
 });
 
 test('topping up somebody else’s wallet without signing in', async ({ page, sandbox }) => {

@@ -41,9 +41,6 @@ export class WalletTopUpPage extends TopUpPage {
 
   override ngOnInit(): void {
     this.stepper.set(Steps.WalletsUnpaidTransactions);
-    if (this.routeCode) {
-      this.findWallet();
-    }
     super.ngOnInit();
   }
 
@@ -65,9 +62,9 @@ export class WalletTopUpPage extends TopUpPage {
     }
   }
 
-  /** A payment may have ended elsewhere. */
+  /** A wallet that was handed over is read at later entries: a payment may have ended elsewhere. */
   override ionViewWillEnter(): void {
-    if (this.wasEntered) {
+    if (this.routeCode || this.wasEntered) {
       this.showBalance();
     }
     this.wasEntered = true;
@@ -75,14 +72,22 @@ export class WalletTopUpPage extends TopUpPage {
   }
 
   private showBalance(): void {
-    this.load('wallets', this.readWallets(), () => undefined);
+    this.load(
+      'wallets',
+      () => {
+        this.isReadingWallet = !this.wallet;
+        return this.readWallets();
+      },
+      () => this.wallet ?? this.tellNotFound(),
+      { ended: () => (this.isReadingWallet = false) },
+    );
   }
 
   /** The user waits for it, so that a failure is told. */
-  private findWallet(found?: () => void): void {
+  private findWallet(found: () => void): void {
     this.send('isReadingWallet', this.readWallets(), {
       // No `steer`: the next entry must not begin a payment by itself.
-      done: () => this.whenShown(() => (this.wallet ? found?.() : this.tellNotFound())),
+      done: () => this.whenShown(() => (this.wallet ? found() : this.tellNotFound())),
     });
   }
 
