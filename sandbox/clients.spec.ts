@@ -347,7 +347,7 @@ it('what a new customer has none of is an empty list', async () => {
     vehicles.getOtherVehicleMake(),
     transactions.walletsUnpaidDetails(),
     transactions.getMonthly().then(({ months }) => months),
-    parking.getVirtualPermitTransactions(window),
+    parking.getVirtualPermitTransactions(yesterdayAndToday()),
     parking.getVirtualPermitPdmTransactions({ cardNumbers: [] }),
     use(CaseSubmissionService).getAllComplaints(),
   ]);
