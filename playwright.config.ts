@@ -1,4 +1,5 @@
 import { defineConfig } from '@playwright/test';
+import { findChromium } from './scripts/chromium.mjs';
 
 const port = Number(process.env['JOURNEYS_PORT'] ?? 4390);
 
@@ -25,7 +26,7 @@ const unusedByJourneys = [
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  workers: 4,
+  workers: 5,
   // A journey that passes at the second try only still has a fault: it fails.
   retries: 0,
   timeout: 90_000,
@@ -39,7 +40,7 @@ export default defineConfig({
     // It shows each step's page without a film of the screen, which would take a third of the processors' time.
     trace: { mode: 'retain-on-failure', screenshots: false },
     launchOptions: {
-      executablePath: process.env['CHROMIUM'] ?? '/usr/bin/chromium',
+      executablePath: findChromium(),
       args: [
         '--disable-background-networking',
         '--disable-component-update',
@@ -51,7 +52,7 @@ export default defineConfig({
   webServer: {
     command: 'node --import tsx sandbox/main.ts',
     url: `http://127.0.0.1:${port}/sandbox/`,
-    env: { SANDBOX_PORT: String(port), STATIC_DIR: 'dist/journeys/browser' },
+    env: { SANDBOX_PORT: String(port), STATIC_DIR: 'e2e/dist/browser' },
     reuseExistingServer: false,
   },
 });

@@ -75,6 +75,8 @@ test('a patrol comes to the pin, also where no address is known', async ({ page,
   await page.evaluate(() => device.set({ location: 'found' }));
   await place.click();
 
+  // While its page still comes in, the pin isn't where the finger would go down.
+  await expect(page).toHaveTitle('Map');
   const pin = page.locator('google-maps').getByRole('button', { name: 'Report location' });
   await pin.hover();
   await page.mouse.down();

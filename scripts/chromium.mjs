@@ -1,22 +1,15 @@
 import { spawnSync } from 'node:child_process';
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'chrome'];
+/** Chromium without its windows, which the journeys don't need: it takes a fifth less of the processors' time. */
+const lightest = 'chromium-headless-shell';
+const names = [lightest, 'chromium', 'chromium-browser', 'google-chrome', 'chrome'];
 
-/** The browser of the end-to-end journeys: the one of the setting CHROMIUM, else the first on the PATH. */
+/** The browser of the end-to-end journeys: the one of the setting CHROMIUM, else the lightest one on the PATH. */
 export function findChromium() {
-  const found = process.env.CHROMIUM ?? onPath();
-  if (found) {
-    return found;
-  }
-  install('Chromium', 'chromium', 'fonts-noto-core');
-  const installed = onPath();
-  if (!installed) {
-    console.error('The journeys need Chromium. Install it, or set CHROMIUM to the path of the browser.');
-    process.exit(1);
-  }
-  return installed;
+  return process.env.CHROMIUM ?? names.map(onPath).find(Boolean);
 }
 
 /** Tries to, where that takes no more than Debian's packages. */
@@ -30,9 +23,9 @@ export function install(name, ...packages) {
   });
 }
 
-function onPath() {
+function onPath(name) {
   const folders = (process.env.PATH ?? '').split(delimiter);
-  return names.flatMap(name => folders.map(folder => join(folder, name))).find(isProgram);
+  return folders.map(folder => join(folder, name)).find(isProgram);
 }
 
 function isProgram(path) {
@@ -42,4 +35,13 @@ function isProgram(path) {
   } catch {
     return false;
   }
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  if (!process.env.CHROMIUM && !onPath(lightest)) install('Chromium', lightest, 'fonts-noto-core');
+  if (!findChromium()) install('Chromium', 'chromium', 'fonts-noto-core');
+  console.log(
+    findChromium() ?? 'The journeys need Chromium. Install it, or set CHROMIUM to the path of the browser.',
+  );
+  process.exitCode = findChromium() ? 0 : 1;
 }

@@ -1,11 +1,10 @@
 // All checks. The quick ones come first, then those that can run side by side, and the journeys alone: they need all
 // processors, and a calm machine. Whatever fails ends the run after the checks beside it.
 import { spawn } from 'node:child_process';
-import { findChromium } from './chromium.mjs';
 import { installPackages } from './install.mjs';
 
 installPackages();
-const env = { ...process.env, CHROMIUM: findChromium(), NG_CLI_ANALYTICS: 'false' };
+const env = { ...process.env, NG_CLI_ANALYTICS: 'false' };
 
 await sideBySide(
   [['Texts', 'node', 'scripts/check-texts.mjs']],
@@ -23,16 +22,18 @@ await sideBySide(
 );
 await sideBySide(
   [
-    ['Lint and format', 'npm', 'run', '-s', 'lint'],
-    ['Types', 'npm', 'run', '-s', 'typecheck'],
-  ],
-  [['Unit tests', 'npm', 'run', '-s', 'unit']],
-  [['WebKit for the journeys', 'node', 'scripts/webkit.mjs']],
-  [
-    // It empties dist/, where the other one goes, too.
     ['Production build', 'node', 'scripts/build.mjs'],
     ['Phone projects', 'node', '--import', 'tsx', '--test', 'phones/phones.test.mjs'],
+  ],
+  [['Lint and format', 'npm', 'run', '-s', 'lint']],
+  [['Unit tests', 'npm', 'run', '-s', 'unit']],
+  [
     ['Build for the journeys', 'npm', 'run', '-s', 'build:journeys'],
+    ['Types', 'npm', 'run', '-s', 'typecheck'],
+  ],
+  [
+    ['Chromium for the journeys', 'node', 'scripts/chromium.mjs'],
+    ['WebKit for the journeys', 'node', 'scripts/webkit.mjs'],
   ],
 );
 await sideBySide([['Journeys', 'npx', 'playwright', 'test']]);

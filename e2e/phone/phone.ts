@@ -11,7 +11,7 @@ import { withWebView } from './web-view';
 type PlugIn = Record<string, (options: Record<string, string>) => unknown>;
 
 /** The phone's files lie where the sandbox serves them at the address that the app's web view has for them. */
-const served = (path: string) => `dist/journeys/browser/_capacitor_file_${path}`;
+const served = (path: string) => `e2e/dist/browser/_capacitor_file_${path}`;
 
 /**
  * The phone behind the app's bridge. Plug-ins answer as their native code does; a function that isn't named here gives
