@@ -23,7 +23,15 @@ await sideBySide(
 await sideBySide(
   [
     ['Production build', 'node', 'scripts/build.mjs'],
-    ['Phone projects', 'node', '--import', 'tsx', '--test', 'phones/phones.test.mjs'],
+    [
+      'Phone projects',
+      'node',
+      '--import',
+      'tsx',
+      '--test',
+      'phones/phones.test.mjs',
+      'phones/syntax.test.mjs',
+    ],
   ],
   [['Lint and format', 'npm', 'run', '-s', 'lint']],
   [['Unit tests', 'npm', 'run', '-s', 'unit']],
