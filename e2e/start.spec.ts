@@ -1,4 +1,7 @@
+import type { DevelopmentDevice } from '../src/app/device/browser/development-device';
 import { expect, signIn, signInByForm, test, tryToSignIn } from './sandbox';
+
+declare const device: DevelopmentDevice;
 
 test('signing in, staying signed in, speaking Arabic, signing out', async ({ page, sandbox }) => {
   const account = await sandbox.account();
@@ -32,10 +35,18 @@ test('a start without an answer goes on when the back end is there again', async
   await signIn(page, account);
   await page.route('**/TvrApp/**', route => route.abort());
   await page.reload();
-  await expect(page.getByText('You are lost your mobile internet connectivity')).toBeVisible();
-  await page.unroute('**/TvrApp/**');
+  const told = page.getByText('You are lost your mobile internet connectivity');
+  await expect(told).toBeVisible();
+  const first = await told.elementHandle();
   await page.getByRole('button', { name: 'Refresh' }).click();
-  await expect(page).toHaveURL(/\/client\/home/);
+  await page.waitForFunction(alert => !alert?.isConnected, first);
+  await expect(told).toBeVisible();
+  await page.unroute('**/TvrApp/**');
+  await page.evaluate(() => {
+    device.pause();
+    device.resume();
+  });
+  await expect(page.locator('app-home').getByRole('button', { name: 'Menu' }).first()).toBeVisible();
 });
 
 test('a session that the back end ends leaves nothing of the user on the screen', async ({

@@ -207,18 +207,24 @@ export class AppComponent implements OnInit {
     await this.navigation.navigateRoot('/public');
   }
 
-  /** Without an answer there is no page to show: one alert, whose end repeats the check, as does the network's return. */
+  /**
+   * Without an answer there is no page to show: one alert, whose end repeats the check. It also ends when the network is
+   * back, or the user.
+   */
   private async checkAgain(error: unknown, way: WayIn): Promise<void> {
     const isOffline = error instanceof HttpErrorResponse && error.status === 0;
     void this.common.hideSplashScreen();
-    await this.messages.showAlert(
+    const alert = this.messages.showAlert(
       undefined,
       isOffline ? 'errors.noInternetAccess' : 'errors.unhandledException',
       'general.refresh',
     );
-    const online = this.events.subscribe('network:online', () => void this.messages.dismissCurrentAlert());
+    const goOn = (): void => void alert.then(() => this.messages.dismissCurrentAlert());
+    const returns = this.device.resumed.subscribe(goOn);
+    returns.add(this.events.subscribe('network:online', goOn));
+    await alert;
     await this.messages.currentAlert?.onDidDismiss();
-    online.unsubscribe();
+    returns.unsubscribe();
     await this.validateToken(way);
   }
 
