@@ -24,9 +24,9 @@ import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
+import { listedPlate } from '@app/utilities/listed-plate';
 import { asPlate, findPlate, isSamePlate, ownershipOf, withPlate } from '@app/utilities/vehicles';
 import { defaultWallet } from '@app/utilities/wallets';
-import { listedPlate } from '../../vehicles/add-vehicle/listed-plate';
 import { type ParkingDuration, parkingDurations } from './parking-durations';
 
 type Plate = Partial<PlateFields> & { id?: Id };

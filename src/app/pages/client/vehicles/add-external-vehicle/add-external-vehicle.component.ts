@@ -6,9 +6,9 @@ import { Steps } from '@app/enum/steps.enum';
 import { MessagesService } from '@app/services/core/messages.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
+import { listedPlate } from '@app/utilities/listed-plate';
 import { orFound } from '@app/utilities/lost-answers';
 import { AddVehiclePage } from '../add-vehicle/add-vehicle-page';
-import { listedPlate } from '../add-vehicle/listed-plate';
 
 /** Adds any vehicle for a parking ticket; its owner isn't asked. */
 @Component({

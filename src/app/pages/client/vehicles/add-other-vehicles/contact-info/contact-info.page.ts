@@ -15,9 +15,9 @@ import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
+import { listedPlate } from '@app/utilities/listed-plate';
 import { orFound } from '@app/utilities/lost-answers';
 import { asPlate } from '@app/utilities/vehicles';
-import { listedPlate } from '../../add-vehicle/listed-plate';
 
 const spinner = ['verifyOtherVehiclesOTP'];
 
