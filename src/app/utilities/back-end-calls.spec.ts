@@ -178,9 +178,13 @@ describe('a change', () => {
     expect(owner.busy).toBe(true);
   });
 
-  it('lowers the flag although a step throws', () => {
+  it.each([
+    ['lowers the flag', false],
+    ['keeps the flag of what can not be had twice', true],
+  ])('%s although a step throws', (_, isFinal) => {
     vi.useFakeTimers();
     calls.send('busy', of(success), {
+      final: () => isFinal,
       done: () => {
         throw new Error('a fault of the page');
       },
@@ -189,6 +193,6 @@ describe('a change', () => {
     expect(() => vi.runAllTimers()).toThrow('a fault of the page');
     vi.useRealTimers();
     expect(log).toEqual(['done']);
-    expect(owner.busy).toBe(false);
+    expect(owner.busy).toBe(isFinal);
   });
 });
