@@ -25,6 +25,7 @@ import { DevicePlatform } from './device/platform';
 import { Keyboard, NavigationBar, ScreenOrientation, TextSize } from './device/screen';
 import { HttpStatusCode } from './enum/http-status-code.enum';
 import { LanguageEnum } from './enum/language.enum';
+import { news } from './services/calls/news';
 import { AppVersionService } from './services/core/app-version.service';
 import { AuthenticationService } from './services/core/authentication.service';
 import { CommonService } from './services/core/common.service';
@@ -41,7 +42,6 @@ import { WayIn } from './services/core/way-in';
 import { firstPageStands } from './utilities/first-page-stands';
 import { shownPage } from './utilities/go-back';
 import { HardWareNavigationHelper } from './utilities/hardware-navigation-helper';
-import { news } from './utilities/news';
 import { StorageManager } from './utilities/storage-manager';
 
 const longestSplashMs = 1000;

@@ -25,9 +25,9 @@ import { DevicePlatform } from '@app/device/platform';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
-import { BackEndCalls } from '@app/utilities/back-end-calls';
-import { isUnsent, orFound } from '@app/utilities/lost-answers';
-import { isTold } from '@app/utilities/told-failures';
+import { BackEndCalls } from '@app/services/calls/back-end-calls';
+import { isUnsent, orFound } from '@app/services/calls/lost-answers';
+import { isTold } from '@app/services/calls/told-failures';
 import { Interceptor } from './interceptor';
 
 const api = environment.apiUrl;

@@ -31,10 +31,10 @@ import { HttpStatusCode } from '@app/enum/http-status-code.enum';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { TokenReply } from '@app/models/sign-in.model';
 import { AccountService } from '@app/services/account.service';
+import { markUnsent } from '@app/services/calls/lost-answers';
+import { isTold, markTold } from '@app/services/calls/told-failures';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
-import { markUnsent } from '@app/utilities/lost-answers';
-import { isTold, markTold } from '@app/utilities/told-failures';
 
 // Some phones wait for ever for an answer that was lost on the way.
 const longestWaitMs = 60_000;

@@ -6,14 +6,14 @@ import { Subscription } from 'rxjs';
 import { LanguageEnum } from '@app/enum/language.enum';
 import type { Steps } from '@app/enum/steps.enum';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
-import { StepperService } from '@app/services/core/stepper.service';
 import {
   BackEndCalls,
   type Call,
   type LoadSteps,
   refreshDelayMs,
   type SendSteps,
-} from '@app/utilities/back-end-calls';
+} from '@app/services/calls/back-end-calls';
+import { StepperService } from '@app/services/core/stepper.service';
 import { type BackButtonOwner, HardWareNavigationHelper } from '@app/utilities/hardware-navigation-helper';
 
 /**

@@ -3,8 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { defer, of, throwError } from 'rxjs';
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { pageProviders } from '@app/pages/page-providers';
+import { changed, shows } from '@app/services/calls/news';
 import { MessagesService } from '@app/services/core/messages.service';
-import { changed, shows } from '@app/utilities/news';
 import { DatedListPage } from './dated-list-page';
 import { ListPage } from './list-page';
 

@@ -9,8 +9,8 @@ import { EMPTY, expand, type Observable, reduce } from 'rxjs';
 import type { Id } from '@app/models/id.model';
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
+import type { End } from '@app/services/calls/back-end-calls';
 import { SpinnerService } from '@app/services/core/spinner.service';
-import type { End } from '@app/utilities/back-end-calls';
 import { FilterPage } from './filter-page';
 
 export type ListState = 'none' | 'loading' | 'failed' | 'loaded';

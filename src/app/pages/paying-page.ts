@@ -5,6 +5,8 @@ import { defer, EMPTY, of, switchMap, timeout } from 'rxjs';
 import { environment } from '@environments/environment';
 import type { PaymentCheckout, PaymentResult, Purchase } from '@app/models/payment.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { beforeSending } from '@app/services/calls/lost-answers';
+import { changed } from '@app/services/calls/news';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import {
@@ -16,8 +18,6 @@ import {
 import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { goBack } from '@app/utilities/go-back';
-import { beforeSending } from '@app/utilities/lost-answers';
-import { changed } from '@app/utilities/news';
 import { succeeded } from '@app/utilities/replies';
 import { BaseComponent } from './base.component';
 

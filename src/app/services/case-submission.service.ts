@@ -23,7 +23,7 @@ import type {
   TvrRequest,
   TvrRequestFilter,
 } from '@app/models/tvr-request.model';
-import { changes, shows } from '@app/utilities/news';
+import { changes, shows } from '@app/services/calls/news';
 import { queryText } from '@app/utilities/query-text';
 import { asList, asPage, ServiceBase, type Reply } from './service-base';
 

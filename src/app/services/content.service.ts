@@ -3,7 +3,7 @@ import type { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { Announcement, ContentItem, FaqItem, HelpVideo } from '@app/models/content.model';
 import type { Paged } from '@app/models/reply-envelope.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
-import { shows } from '@app/utilities/news';
+import { shows } from '@app/services/calls/news';
 import { queryText } from '@app/utilities/query-text';
 import { asList, asPage, ServiceBase, type Reply } from './service-base';
 

@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
 import { catchError, map, of, type Observable } from 'rxjs';
 import type { Lookup, PlateLookupFilter, SelectItem } from '@app/models/lookup.model';
+import { shows } from '@app/services/calls/news';
 import { localizedName } from '@app/utilities/localized-name';
-import { shows } from '@app/utilities/news';
 import { queryText } from '@app/utilities/query-text';
 import { asList, ServiceBase, type Reply } from './service-base';
 

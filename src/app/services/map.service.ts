@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { Gate, GateFilter, GateWithTransaction } from '@app/models/gate.model';
-import { shows } from '@app/utilities/news';
+import { shows } from '@app/services/calls/news';
 import { asList, ServiceBase, type Reply } from './service-base';
 
 /** The toll gates. */

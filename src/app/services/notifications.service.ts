@@ -30,9 +30,9 @@ import type {
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Wallet } from '@app/models/wallet.model';
-import { changed, shows } from '@app/utilities/news';
+import { changed, shows } from '@app/services/calls/news';
+import { UnderWay } from '@app/services/calls/under-way';
 import { sameId } from '@app/utilities/replies';
-import { UnderWay } from '@app/utilities/under-way';
 import { AuthenticationService } from './core/authentication.service';
 import { Events } from './core/events';
 import { FcmService } from './core/fcm.service';

@@ -30,7 +30,7 @@ import type {
 } from '@app/models/permit.model';
 import type { Paged } from '@app/models/reply-envelope.model';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
-import { changes, shows } from '@app/utilities/news';
+import { changes, shows } from '@app/services/calls/news';
 import { queryText } from '@app/utilities/query-text';
 import { asList, asPage, ServiceBase, type Reply } from './service-base';
 

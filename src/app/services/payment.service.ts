@@ -6,7 +6,7 @@ import type {
 import type { CreditPayment, PaymentCheckout, TopupRequest, WalletPayment } from '@app/models/payment.model';
 import type { Paged } from '@app/models/reply-envelope.model';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
-import { shows } from '@app/utilities/news';
+import { shows } from '@app/services/calls/news';
 import { asPage, ServiceBase, type Reply } from './service-base';
 
 /** Pays toll fines and vehicle registrations, and tops up a wallet. */

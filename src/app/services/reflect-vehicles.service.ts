@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { environment } from '@environments/environment';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
-import { changes } from '@app/utilities/news';
+import { changes } from '@app/services/calls/news';
 import { ApiHelperService } from './core/api-helper.service';
 
 /** Asks the back end to take over the vehicles of the owner's traffic files. */

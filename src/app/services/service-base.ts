@@ -3,7 +3,7 @@ import { map, type Observable } from 'rxjs';
 import { environment } from '@environments/environment';
 import type { InterceptorEnums } from '@app/enum/interceptor.enum';
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
-import { onBehalf } from '@app/utilities/news';
+import { onBehalf } from '@app/services/calls/news';
 import { queryText } from '@app/utilities/query-text';
 import { ApiHelperService } from './core/api-helper.service';
 

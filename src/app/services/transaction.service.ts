@@ -9,7 +9,7 @@ import type {
   TransactionFilter,
   WalletUnpaidDetails,
 } from '@app/models/transaction.model';
-import { shows } from '@app/utilities/news';
+import { shows } from '@app/services/calls/news';
 import { asPage, completed, ServiceBase, type Reply } from './service-base';
 
 /** Passages through toll gates. */

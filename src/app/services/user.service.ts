@@ -19,8 +19,8 @@ import type {
   UserRegistration,
   VerifyOtp,
 } from '@app/models/registration.model';
-import { changes, shows } from '@app/utilities/news';
-import { markUntold } from '@app/utilities/told-failures';
+import { changes, shows } from '@app/services/calls/news';
+import { markUntold } from '@app/services/calls/told-failures';
 import { AuthenticationService } from './core/authentication.service';
 import { asList, ServiceBase, type Reply } from './service-base';
 

@@ -24,7 +24,7 @@ import type {
   VehicleStatisticsFilter,
 } from '@app/models/vehicle.model';
 import type { AssignWallet, AssignWalletNotOwnedVehicle } from '@app/models/wallet.model';
-import { changes, shows } from '@app/utilities/news';
+import { changes, shows } from '@app/services/calls/news';
 import { queryText } from '@app/utilities/query-text';
 import { vehicleThing } from '@app/utilities/paid-things';
 import { ChangeMemory } from './core/change-memory';

@@ -9,7 +9,7 @@ import type {
   WalletCard,
   WalletCardFilter,
 } from '@app/models/wallet-card.model';
-import { changes, shows } from '@app/utilities/news';
+import { changes, shows } from '@app/services/calls/news';
 import { asPage, ServiceBase, type Reply } from './service-base';
 
 /** Rechargeable parking cards. */

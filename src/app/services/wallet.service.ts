@@ -9,8 +9,8 @@ import type {
   Wallet,
   WalletChargeFilter,
 } from '@app/models/wallet.model';
-import { beforeSending, orFound } from '@app/utilities/lost-answers';
-import { changes, shows } from '@app/utilities/news';
+import { beforeSending, orFound } from '@app/services/calls/lost-answers';
+import { changes, shows } from '@app/services/calls/news';
 import { sameId } from '@app/utilities/replies';
 import { AuthenticationService } from './core/authentication.service';
 import { asList, ServiceBase, type Reply } from './service-base';

@@ -2,8 +2,8 @@ import { booleanAttribute, Component, EventEmitter, inject, Input, Output } from
 import { FileViewer } from '@app/device/file-viewer';
 import type { MediaType, PickedAttachment, ReturnedFile } from '@app/models/picked-file.model';
 import type { RequestAttachment, RequestFile } from '@app/models/tvr-request.model';
+import { BackEndCalls } from '@app/services/calls/back-end-calls';
 import type { Reply } from '@app/services/service-base';
-import { BackEndCalls } from '@app/utilities/back-end-calls';
 import { SharedModule } from '@app/shared.module';
 import { MessagesService } from '@app/services/core/messages.service';
 import { MediaUploaderComponent } from '../media-uploader/media-uploader.component';

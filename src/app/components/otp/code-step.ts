@@ -1,8 +1,8 @@
 import { type Observable, tap } from 'rxjs';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { BaseComponent } from '@app/pages/base.component';
-import type { SendSteps } from '@app/utilities/back-end-calls';
-import { isRefusal } from '@app/utilities/lost-answers';
+import type { SendSteps } from '@app/services/calls/back-end-calls';
+import { isRefusal } from '@app/services/calls/lost-answers';
 import type { OtpComponent } from './otp.component';
 
 export interface CodeStepOptions<P, V, R> {

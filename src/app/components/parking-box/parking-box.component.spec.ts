@@ -5,10 +5,10 @@ import { defer, EMPTY, Subject } from 'rxjs';
 import type { PurchaseTicketHistory } from '@app/models/parking-ticket.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { Vehicle } from '@app/models/vehicle.model';
+import { changed, shows } from '@app/services/calls/news';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { ParkoraService } from '@app/services/parkora.service';
-import { changed, shows } from '@app/utilities/news';
 import { VehicleLinks } from '@app/utilities/vehicle-links';
 import { ParkingBoxComponent } from './parking-box.component';
 

@@ -9,10 +9,10 @@ import {
 } from '@angular/core';
 import { PurchaseTicketHistory } from '@app/models/parking-ticket.model';
 import type { Vehicle } from '@app/models/vehicle.model';
+import { BackEndCalls } from '@app/services/calls/back-end-calls';
 import { TicketExtensionService } from '@app/services/core/ticket-extension.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { SharedModule } from '@app/shared.module';
-import { BackEndCalls } from '@app/utilities/back-end-calls';
 import { Countdown } from '@app/utilities/countdown';
 import { readDate } from '@app/utilities/dates';
 import { sameId } from '@app/utilities/replies';

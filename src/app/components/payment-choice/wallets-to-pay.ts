@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import type { Wallet } from '@app/models/wallet.model';
+import { BackEndCalls } from '@app/services/calls/back-end-calls';
 import { WalletService } from '@app/services/wallet.service';
-import { BackEndCalls } from '@app/utilities/back-end-calls';
 
 /** The wallets of a page that asks how to pay. */
 export class WalletsToPay {

@@ -8,10 +8,10 @@ import {
 import type { Lookup } from '@app/models/lookup.model';
 import type { OtherVehicle } from '@app/models/other-vehicle.model';
 import { stateAfter } from '@app/pages/list-page';
+import { BackEndCalls } from '@app/services/calls/back-end-calls';
 import { LookupService } from '@app/services/lookup.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
-import { BackEndCalls } from '@app/utilities/back-end-calls';
 import { platePrefixOf, plateColorText } from '@app/utilities/plate-prefix';
 import { plainNumber } from '@app/utilities/western-digits';
 

@@ -1,10 +1,10 @@
 import { Component, EventEmitter, inject, Input, type OnInit, Output } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { Lookup } from '@app/models/lookup.model';
+import { BackEndCalls } from '@app/services/calls/back-end-calls';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { LookupService } from '@app/services/lookup.service';
 import { SharedModule } from '@app/shared.module';
-import { BackEndCalls } from '@app/utilities/back-end-calls';
 import { TextAreaComponent } from '../text-area/text-area.component';
 
 const otherReason = 'SAD_EVALUATION_REASONS_OTHERS';

@@ -3,10 +3,10 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BasicsModule } from '@app/basics.module';
 import { LanguageEnum } from '@app/enum/language.enum';
+import { BackEndCalls } from '@app/services/calls/back-end-calls';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { LanguageService } from '@app/services/core/language.service';
 import { UserService } from '@app/services/user.service';
-import { BackEndCalls } from '@app/utilities/back-end-calls';
 
 const defaultPicture = 'assets/images/user-img.svg';
 

@@ -5,9 +5,9 @@ import { ModalHeaderComponent } from '@app/components/modal-header/modal-header.
 import type { Id } from '@app/models/id.model';
 import type { PlateFields, VehiclePlate } from '@app/models/vehicle.model';
 import type { ListState } from '@app/pages/list-page';
+import { BackEndCalls } from '@app/services/calls/back-end-calls';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
-import { BackEndCalls } from '@app/utilities/back-end-calls';
 import { westernDigits } from '@app/utilities/western-digits';
 
 /** A vehicle or a plate: each names its kind in its own way. */

@@ -14,12 +14,12 @@ import { ParkingBoxComponent } from '@app/components/parking-box/parking-box.com
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Vehicle, VehicleDetails } from '@app/models/vehicle.model';
+import { BackEndCalls } from '@app/services/calls/back-end-calls';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { OverlayService, type SheetAction } from '@app/services/core/overlay.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
-import { BackEndCalls } from '@app/utilities/back-end-calls';
 import { sameId } from '@app/utilities/replies';
 import { type VehicleLink, VehicleLinks } from '@app/utilities/vehicle-links';
 import { orderInEffect, vehicleName } from '@app/utilities/vehicles';

@@ -3,8 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { FormGroup } from '@angular/forms';
 import { throwError } from 'rxjs';
 import { pageProviders } from '@app/pages/page-providers';
+import { markUnsent } from '@app/services/calls/lost-answers';
 import { MessagesService } from '@app/services/core/messages.service';
-import { markUnsent } from '@app/utilities/lost-answers';
 import { FirstSignIn } from './first-sign-in';
 
 it.each([

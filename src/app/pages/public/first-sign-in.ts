@@ -2,12 +2,12 @@ import { inject } from '@angular/core';
 import type { FormGroup } from '@angular/forms';
 import { catchError, defer, type Observable, switchMap, tap, throwError } from 'rxjs';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { isAnswerLost, isRefusal } from '@app/services/calls/lost-answers';
+import { isTold, markTold } from '@app/services/calls/told-failures';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import type { Grant } from '@app/services/core/grant';
 import { MessagesService } from '@app/services/core/messages.service';
-import { isAnswerLost, isRefusal } from '@app/utilities/lost-answers';
 import { firstError } from '@app/utilities/replies';
-import { isTold, markTold } from '@app/utilities/told-failures';
 
 export interface FirstSignInOptions {
   /** Locked while its password is set, or may be. */

@@ -4,10 +4,10 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { defer } from 'rxjs';
 import { BaseComponent } from '@app/pages/base.component';
+import type { Call, SendSteps } from '@app/services/calls/back-end-calls';
 import { StepperService } from '@app/services/core/stepper.service';
 import { TourContent } from '@app/services/core/tour-content.service';
 import { TourService } from '@app/services/core/tour.service';
-import type { Call, SendSteps } from '@app/utilities/back-end-calls';
 
 /** What the pages of a wizard in the signed-out area have in common. Each lies below the one before it. */
 @Directive()

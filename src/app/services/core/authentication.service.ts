@@ -4,9 +4,9 @@ import { catchError, defer, from, type Observable, of, Subject, switchMap, timeo
 import { Constants } from '@app/constants';
 import type { CredentialVm, KeptCredential, SignInProfile, TokenReply } from '@app/models/sign-in.model';
 import { AccountService } from '@app/services/account.service';
+import { markTold } from '@app/services/calls/told-failures';
 import { nameByLanguage } from '@app/utilities/name-by-language';
 import { StorageManager } from '@app/utilities/storage-manager';
-import { markTold } from '@app/utilities/told-failures';
 import { FingerprintService } from './fingerprint.service';
 import { type Grant, readGrant } from './grant';
 import { IdentityAttempt } from './identity-attempt';

@@ -14,8 +14,8 @@ import {
 import { Steps } from '@app/enum/steps.enum';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { CredentialVm } from '@app/models/sign-in.model';
+import { markTold } from '@app/services/calls/told-failures';
 import { succeeded } from '@app/utilities/replies';
-import { markTold } from '@app/utilities/told-failures';
 import { AuthenticationService } from './authentication.service';
 import type { Grant } from './grant';
 import { LoginService } from './login.service';

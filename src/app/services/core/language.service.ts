@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, firstValueFrom } from 'rxjs';
 import { Constants } from '@app/constants';
 import { LanguageEnum, languages } from '@app/enum/language.enum';
-import { changed } from '@app/utilities/news';
+import { changed } from '@app/services/calls/news';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { MessagesService } from './messages.service';
 import { RestartService } from './restart.service';

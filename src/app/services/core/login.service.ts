@@ -5,11 +5,11 @@ import { catchError, defer, map, type Observable, of, switchMap, throwError, thr
 import { HttpStatusCode } from '@app/enum/http-status-code.enum';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import { languages } from '@app/enum/language.enum';
+import { isTold } from '@app/services/calls/told-failures';
 import { DashboardService } from '@app/services/dashboard.service';
 import { ReflectVehiclesService } from '@app/services/reflect-vehicles.service';
 import { UserService } from '@app/services/user.service';
 import { signInRefusal } from '@app/utilities/sign-in-refusal';
-import { isTold } from '@app/utilities/told-failures';
 import { LanguageService } from './language.service';
 import { MessagesService } from './messages.service';
 import { WayIn } from './way-in';

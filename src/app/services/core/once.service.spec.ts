@@ -3,7 +3,7 @@ import { Injector, runInInjectionContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { defer, lastValueFrom, map, NEVER, of, Subject, throwError } from 'rxjs';
 import type { Change } from '@app/models/change.model';
-import { markUnsent } from '@app/utilities/lost-answers';
+import { markUnsent } from '@app/services/calls/lost-answers';
 import { succeeded } from '@app/utilities/replies';
 import { AuthenticationService } from './authentication.service';
 import { ChangeMemory } from './change-memory';

@@ -16,8 +16,8 @@ import {
 } from 'rxjs';
 import type { Change } from '@app/models/change.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import { isAnswerLost, lookFor, orFound } from '@app/services/calls/lost-answers';
 import type { Reply } from '@app/services/service-base';
-import { isAnswerLost, lookFor, orFound } from '@app/utilities/lost-answers';
 import { succeeded } from '@app/utilities/replies';
 import { AuthenticationService } from './authentication.service';
 import { ChangeMemory, type Remembered } from './change-memory';

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, fromEvent, lastValueFrom } from 'rxjs';
 import { DevicePlatform } from '@app/device/platform';
 import { SplashScreen } from '@app/device/screen';
+import { changed } from '@app/services/calls/news';
+import { UnderWay } from '@app/services/calls/under-way';
 import { shownPage } from '@app/utilities/go-back';
-import { changed } from '@app/utilities/news';
-import { UnderWay } from '@app/utilities/under-way';
 import { AuthenticationService } from './authentication.service';
 
 /** Starts the app afresh from its start page, behind the splash screen. */

@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { Steps } from '@app/enum/steps.enum';
 import type { WalletActionsOptions } from '@app/models/wallet/wallet-actions-options';
 import type { Wallet } from '@app/models/wallet.model';
-import { BackEndCalls } from '@app/utilities/back-end-calls';
+import { BackEndCalls } from '@app/services/calls/back-end-calls';
 import { WalletService } from '../wallet.service';
 import { MessagesService } from './messages.service';
 import { OverlayService } from './overlay.service';

@@ -7,12 +7,12 @@ import { OtpComponent } from '@app/components/otp/otp.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import type { Profile } from '@app/models/profile.model';
 import { BaseComponent } from '@app/pages/base.component';
+import { orFound } from '@app/services/calls/lost-answers';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { UserService } from '@app/services/user.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
-import { orFound } from '@app/utilities/lost-answers';
 import { internationalMobileNumber, isSameMobileNumber, mobileNumber } from '@app/utilities/mobile-number';
 
 const spinner = ['addMobileNumberId'];

@@ -7,12 +7,12 @@ import { PasswordRulesComponent } from '@app/components/password-rules/password-
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { BaseComponent } from '@app/pages/base.component';
 import { AccountService } from '@app/services/account.service';
+import { orFound } from '@app/services/calls/lost-answers';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { UserService } from '@app/services/user.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
-import { orFound } from '@app/utilities/lost-answers';
 
 @Component({
   selector: 'app-change-password',

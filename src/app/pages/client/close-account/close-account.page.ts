@@ -5,6 +5,7 @@ import type { Bank } from '@app/models/profile.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
+import { orFound } from '@app/services/calls/lost-answers';
 import { FingerprintService } from '@app/services/core/fingerprint.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { SignOutService } from '@app/services/core/sign-out.service';
@@ -13,7 +14,6 @@ import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import { sumOfAmounts } from '@app/utilities/amounts';
 import { CustomValidators } from '@app/utilities/custom-validators';
-import { orFound } from '@app/utilities/lost-answers';
 import { nameByLanguage } from '@app/utilities/name-by-language';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 

@@ -4,6 +4,7 @@ import { defer, map, type Observable, of, Subject } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { pageProviders } from '@app/pages/page-providers';
+import { news } from '@app/services/calls/news';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService, type SummaryLine } from '@app/services/core/messages.service';
 import {
@@ -19,7 +20,6 @@ import { PurchasesService } from '@app/services/purchases.service';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
-import { news } from '@app/utilities/news';
 import { succeeded } from '@app/utilities/replies';
 import { CreditCardPaymentPage } from './credit-card-payment/credit-card-payment.page';
 import { GeneralPaymentPage } from './general-payment/general-payment.page';

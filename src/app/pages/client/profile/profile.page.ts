@@ -11,16 +11,16 @@ import type { ReturnedFile } from '@app/models/picked-file.model';
 import type { Profile, TrafficFile } from '@app/models/profile.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
+import { orFound } from '@app/services/calls/lost-answers';
+import { markTold } from '@app/services/calls/told-failures';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { LanguageService } from '@app/services/core/language.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { LookupService } from '@app/services/lookup.service';
 import { UserService } from '@app/services/user.service';
 import { SharedModule } from '@app/shared.module';
-import { orFound } from '@app/utilities/lost-answers';
 import { isSameMobileNumber } from '@app/utilities/mobile-number';
 import { nameByLanguage } from '@app/utilities/name-by-language';
-import { markTold } from '@app/utilities/told-failures';
 
 const defaultPicture = 'assets/images/user-img.svg';
 

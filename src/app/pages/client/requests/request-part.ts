@@ -4,10 +4,10 @@ import { Steps } from '@app/enum/steps.enum';
 import type { RequestAttachment, RequestFile, TvrRequest } from '@app/models/tvr-request.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/pages/list-page';
+import { lookFor } from '@app/services/calls/lost-answers';
+import { changed } from '@app/services/calls/news';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import type { Reply } from '@app/services/service-base';
-import { lookFor } from '@app/utilities/lost-answers';
-import { changed } from '@app/utilities/news';
 import { isDecided, statusClass } from './request-status';
 
 const longestReasonMs = 5000;

@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { OwnershipFlags, Vehicle } from '@app/models/vehicle.model';
+import { orFound } from '@app/services/calls/lost-answers';
 import { MessagesService } from '@app/services/core/messages.service';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
-import { orFound } from '@app/utilities/lost-answers';
 import { sameId } from '@app/utilities/replies';
 import { ownershipOf } from '@app/utilities/vehicles';
 

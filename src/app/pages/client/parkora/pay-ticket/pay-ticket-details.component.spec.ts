@@ -7,13 +7,13 @@ import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { Vehicle, VehiclePlate } from '@app/models/vehicle.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { pageProviders } from '@app/pages/page-providers';
+import { changes, shows } from '@app/services/calls/news';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { TicketExtensionService } from '@app/services/core/ticket-extension.service';
 import { LookupService } from '@app/services/lookup.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
-import { changes, shows } from '@app/utilities/news';
 import { PayTicketDetailsComponent } from './pay-ticket-details.component';
 
 const plate = (lookupPlateSourceCode: string) =>

@@ -2,9 +2,9 @@ import { inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Steps } from '@app/enum/steps.enum';
 import type { NamedPermit } from '@app/models/permit.model';
+import type { SendSteps } from '@app/services/calls/back-end-calls';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
-import type { SendSteps } from '@app/utilities/back-end-calls';
 
 type Amended = NamedPermit | null | undefined;
 

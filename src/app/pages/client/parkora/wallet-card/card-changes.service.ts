@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
 import type { WalletCard } from '@app/models/wallet-card.model';
+import { orFound } from '@app/services/calls/lost-answers';
 import { MessagesService } from '@app/services/core/messages.service';
 import type { Reply } from '@app/services/service-base';
 import { WalletCardService } from '@app/services/wallet-card.service';
-import { orFound } from '@app/utilities/lost-answers';
 
 export interface CardChange {
   title: string;

@@ -4,12 +4,12 @@ import { catchError, EMPTY, forkJoin, map, type Observable, of, switchMap } from
 import type { Id } from '@app/models/id.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Attachment, RequestAttachment, TvrRequest } from '@app/models/tvr-request.model';
+import { beforeSending, orFound } from '@app/services/calls/lost-answers';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
-import { beforeSending, orFound } from '@app/utilities/lost-answers';
 import { succeeded } from '@app/utilities/replies';
 import { isSentBack } from '../request-status';
 

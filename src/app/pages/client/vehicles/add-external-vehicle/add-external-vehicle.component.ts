@@ -3,11 +3,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { PlateEntryComponent } from '@app/components/plate-entry/plate-entry.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { Steps } from '@app/enum/steps.enum';
+import { orFound } from '@app/services/calls/lost-answers';
 import { MessagesService } from '@app/services/core/messages.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
 import { listedPlate } from '@app/utilities/listed-plate';
-import { orFound } from '@app/utilities/lost-answers';
 import { AddVehiclePage } from '../add-vehicle/add-vehicle-page';
 
 /** Adds any vehicle for a parking ticket; its owner isn't asked. */

@@ -9,13 +9,13 @@ import type { Paged } from '@app/models/reply-envelope.model';
 import type { Vehicle, VehicleFilter } from '@app/models/vehicle.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { ListPage } from '@app/pages/list-page';
+import { orFound } from '@app/services/calls/lost-answers';
 import { MessagesService } from '@app/services/core/messages.service';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
-import { orFound } from '@app/utilities/lost-answers';
 import { sameId } from '@app/utilities/replies';
 
 /** Links one wallet to several vehicles. */

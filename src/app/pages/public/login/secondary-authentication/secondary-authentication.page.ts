@@ -6,12 +6,12 @@ import { StepFrameComponent } from '@app/components/step-frame/step-frame.compon
 import { Steps } from '@app/enum/steps.enum';
 import type { CredentialVm } from '@app/models/sign-in.model';
 import { BaseComponent } from '@app/pages/base.component';
+import { markTold } from '@app/services/calls/told-failures';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import type { Grant } from '@app/services/core/grant';
 import { GrantStepsService } from '@app/services/core/grant-steps.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { SharedModule } from '@app/shared.module';
-import { markTold } from '@app/utilities/told-failures';
 
 const spinner = ['OTP-ID'];
 

@@ -7,12 +7,12 @@ import { Steps } from '@app/enum/steps.enum';
 import type { SendOTP } from '@app/models/registration.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { CredentialVm } from '@app/models/sign-in.model';
+import { markTold } from '@app/services/calls/told-failures';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import type { Grant } from '@app/services/core/grant';
 import { GrantStepsService } from '@app/services/core/grant-steps.service';
 import { SharedModule } from '@app/shared.module';
 import { succeeded } from '@app/utilities/replies';
-import { markTold } from '@app/utilities/told-failures';
 import { RegistrationStep } from '../registration-step';
 
 const spinner = ['emailOTPId'];

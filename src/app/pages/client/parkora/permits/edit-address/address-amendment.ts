@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 import { EditPermitApprovalType, PermitHolderTypesCode } from '@app/enum/permit.enum';
 import type { NamedPermit, ParkoraAttachment, Permit, ResidentialPropertyVM } from '@app/models/permit.model';
+import { orFound } from '@app/services/calls/lost-answers';
 import { ParkoraService } from '@app/services/parkora.service';
 import type { Reply } from '@app/services/service-base';
-import { orFound } from '@app/utilities/lost-answers';
 
 /** `kind` is a `PermitTypeCode` value. */
 type MoveHome = (

@@ -6,11 +6,11 @@ import { PermitSubStatus } from '@app/enum/permit.enum';
 import { Steps } from '@app/enum/steps.enum';
 import type { Permit } from '@app/models/permit.model';
 import { BaseComponent } from '@app/pages/base.component';
+import { orFound } from '@app/services/calls/lost-answers';
 import { MessagesService } from '@app/services/core/messages.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
-import { orFound } from '@app/utilities/lost-answers';
 import { permitsAddress } from '../permits-address';
 
 /** Sends the files that the operator still wants for a permit. */

@@ -5,6 +5,7 @@ import { ContentType } from '@app/enum/content.enum';
 import { Steps } from '@app/enum/steps.enum';
 import type { Permit } from '@app/models/permit.model';
 import { ListPage } from '@app/pages/list-page';
+import { orFound } from '@app/services/calls/lost-answers';
 import { AppNavigationService } from '@app/services/core/app-navigation.service';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
@@ -12,7 +13,6 @@ import { ContentService } from '@app/services/content.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
-import { orFound } from '@app/utilities/lost-answers';
 import { permitsAddress } from '../permits-address';
 
 const guidanceMs = 3000;

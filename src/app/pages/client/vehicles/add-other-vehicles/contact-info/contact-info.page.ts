@@ -11,12 +11,12 @@ import type { OtherVehicle, OwnerConsent } from '@app/models/other-vehicle.model
 import type { Mobile } from '@app/models/registration.model';
 import type { Vehicle, VehiclePlate } from '@app/models/vehicle.model';
 import { BaseComponent } from '@app/pages/base.component';
+import { orFound } from '@app/services/calls/lost-answers';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { listedPlate } from '@app/utilities/listed-plate';
-import { orFound } from '@app/utilities/lost-answers';
 import { asPlate } from '@app/utilities/vehicles';
 
 const spinner = ['verifyOtherVehiclesOTP'];

@@ -5,11 +5,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { map, type Observable } from 'rxjs';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { BaseComponent } from '@app/pages/base.component';
+import { orFound } from '@app/services/calls/lost-answers';
 import { MessagesService } from '@app/services/core/messages.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
-import { orFound } from '@app/utilities/lost-answers';
 import { isSameMobileNumber, mobileNumber } from '@app/utilities/mobile-number';
 
 /** Lets one more visitor park at a villa. */

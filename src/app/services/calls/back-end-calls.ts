@@ -19,8 +19,8 @@ import {
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
+import { firstError } from '@app/utilities/replies';
 import { news, ReadTopics } from './news';
-import { firstError } from './replies';
 import { isTold, markUntold } from './told-failures';
 import { UnderWay } from './under-way';
 

@@ -4,9 +4,9 @@ import { TestBed } from '@angular/core/testing';
 import { defer, NEVER, of, Subject, switchMap, throwError } from 'rxjs';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
+import { succeeded } from '@app/utilities/replies';
 import { BackEndCalls } from './back-end-calls';
 import { changed, changes, news, onBehalf, shows } from './news';
-import { succeeded } from './replies';
 import { isTold, markTold } from './told-failures';
 
 describe('what has changed anywhere', () => {

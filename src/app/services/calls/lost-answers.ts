@@ -12,7 +12,7 @@ import {
   timer,
 } from 'rxjs';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
-import { succeeded } from './replies';
+import { succeeded } from '@app/utilities/replies';
 import { markUntold } from './told-failures';
 
 // The back end may still be at work when the first look is answered.
