@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { defer, EMPTY, Subject } from 'rxjs';
+import { VehicleLinks } from '@app/components/vehicle/vehicle-links';
 import type { PurchaseTicketHistory } from '@app/models/parking-ticket.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { Vehicle } from '@app/models/vehicle.model';
@@ -9,7 +10,6 @@ import { changed, shows } from '@app/services/calls/news';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { ParkoraService } from '@app/services/parkora.service';
-import { VehicleLinks } from '@app/utilities/vehicle-links';
 import { ParkingBoxComponent } from './parking-box.component';
 
 describe('ParkingBoxComponent', () => {

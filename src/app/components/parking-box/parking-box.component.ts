@@ -7,6 +7,7 @@ import {
   type OnChanges,
   type SimpleChanges,
 } from '@angular/core';
+import { VehicleLinks } from '@app/components/vehicle/vehicle-links';
 import { PurchaseTicketHistory } from '@app/models/parking-ticket.model';
 import type { Vehicle } from '@app/models/vehicle.model';
 import { BackEndCalls } from '@app/services/calls/back-end-calls';
@@ -16,7 +17,6 @@ import { SharedModule } from '@app/shared.module';
 import { Countdown } from '@app/utilities/countdown';
 import { readDate } from '@app/utilities/dates';
 import { sameId } from '@app/utilities/replies';
-import { VehicleLinks } from '@app/utilities/vehicle-links';
 import { vehicleName } from '@app/utilities/vehicles';
 
 const lastMinutesSeconds = 1800;

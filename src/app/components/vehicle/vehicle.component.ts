@@ -21,9 +21,9 @@ import { OverlayService, type SheetAction } from '@app/services/core/overlay.ser
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { sameId } from '@app/utilities/replies';
-import { type VehicleLink, VehicleLinks } from '@app/utilities/vehicle-links';
 import { orderInEffect, vehicleName } from '@app/utilities/vehicles';
 import { VehicleFrameComponent } from './vehicle-frame.component';
+import { type VehicleLink, VehicleLinks } from './vehicle-links';
 
 /** What the card's sheet offers; all but "permits", which stands in the parking box. */
 export type VehicleAction = Exclude<VehicleLink, 'permits'> | 'register' | 'license';

@@ -3,6 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { OwnerDetailsComponent } from '@app/components/owner-details/owner-details.component';
 import { PaymentChoiceComponent } from '@app/components/payment-choice/payment-choice.component';
 import { WalletsToPay } from '@app/components/payment-choice/wallets-to-pay';
+import { VehicleLinks } from '@app/components/vehicle/vehicle-links';
 import { VehicleComponent } from '@app/components/vehicle/vehicle.component';
 import { Steps } from '@app/enum/steps.enum';
 import type { VehiclePayment } from '@app/models/payment.model';
@@ -12,7 +13,6 @@ import { type ListState, stateAfter } from '@app/pages/list-page';
 import { StepperService } from '@app/services/core/stepper.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
-import { VehicleLinks } from '@app/utilities/vehicle-links';
 import { hasDefaultWalletFor } from '@app/utilities/wallets';
 import { registrationFee } from '../registration-fee';
 

@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { ResultBoxComponent } from '@app/components/result-box/result-box.component';
 import { ServiceEvaluationComponent } from '@app/components/service-evaluation/service-evaluation.component';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
+import { VehicleLinks } from '@app/components/vehicle/vehicle-links';
 import { VehicleComponent } from '@app/components/vehicle/vehicle.component';
 import { ServiceCode } from '@app/enum/service-code.enum';
 import { Steps } from '@app/enum/steps.enum';
@@ -12,7 +13,6 @@ import { StepperService } from '@app/services/core/stepper.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
-import { VehicleLinks } from '@app/utilities/vehicle-links';
 
 /** Whether one vehicle is registered. */
 @Component({

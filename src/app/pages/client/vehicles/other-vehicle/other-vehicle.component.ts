@@ -2,9 +2,9 @@ import { booleanAttribute, Component, EventEmitter, inject, Input, Output } from
 import { Router } from '@angular/router';
 import { ParkingBoxComponent } from '@app/components/parking-box/parking-box.component';
 import { VehicleFrameComponent } from '@app/components/vehicle/vehicle-frame.component';
+import { type VehicleLink, VehicleLinks } from '@app/components/vehicle/vehicle-links';
 import type { RemovalChoice, Vehicle } from '@app/models/vehicle.model';
 import { OverlayService, type SheetAction } from '@app/services/core/overlay.service';
-import { type VehicleLink, VehicleLinks } from '@app/utilities/vehicle-links';
 import { type Ownership, ownershipOf, vehicleName } from '@app/utilities/vehicles';
 import { ConfirmRemoveVehicleComponent } from './confirm-remove-vehicle.component';
 

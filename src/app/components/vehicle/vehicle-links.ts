@@ -6,7 +6,7 @@ import type { Id } from '@app/models/id.model';
 import type { Vehicle } from '@app/models/vehicle.model';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
-import { sameId } from './replies';
+import { sameId } from '@app/utilities/replies';
 
 export type VehicleLink =
   | 'transactions'
