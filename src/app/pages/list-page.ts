@@ -9,11 +9,9 @@ import { EMPTY, expand, type Observable, reduce } from 'rxjs';
 import type { Id } from '@app/models/id.model';
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
-import type { End } from '@app/services/calls/back-end-calls';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { SpinnerService } from '@app/services/core/spinner.service';
 import { FilterPage } from './filter-page';
-
-export type ListState = 'none' | 'loading' | 'failed' | 'loaded';
 
 /**
  * A list of the back end's records `T`, filtered by `F`. A subclass gives `getAll`; where the reply's data `D` is
@@ -245,9 +243,4 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
       requestAnimationFrame(() => scroller?.dispatchEvent(new Event('scroll')));
     }
   }
-}
-
-/** What `app-list-state` shows after a read, of a single record, too: `ended: how => (this.state = stateAfter(how))`. */
-export function stateAfter(how: End): ListState {
-  return how === 'done' || how === 'kept' ? 'loaded' : how === 'dropped' ? 'none' : 'failed';
 }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Constants } from '@app/constants';
 import type { PickedAttachment } from '@app/models/picked-file.model';
 import type { Attachment, AttachmentType } from '@app/models/tvr-request.model';
-import type { ListState } from '@app/pages/list-page';
+import type { ListState } from '@app/services/calls/outcome';
 import { fileToSend } from '@app/utilities/attachment';
 import { MessagesService } from './core/messages.service';
 

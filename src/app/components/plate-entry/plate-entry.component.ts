@@ -7,8 +7,8 @@ import {
 } from '@app/components/lookup-field/plate-popups.component';
 import type { Lookup } from '@app/models/lookup.model';
 import type { OtherVehicle } from '@app/models/other-vehicle.model';
-import { stateAfter } from '@app/pages/list-page';
 import { BackEndCalls } from '@app/services/calls/back-end-calls';
+import { stateAfter } from '@app/services/calls/outcome';
 import { LookupService } from '@app/services/lookup.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';

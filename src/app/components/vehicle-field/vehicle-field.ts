@@ -17,7 +17,7 @@ import { PickerControl } from '@app/components/picker-control';
 import { VehiclePlateComponent } from '@app/components/vehicle-plate/vehicle-plate.component';
 import { SpinnerDirective } from '@app/directives/spinner.directive';
 import type { Id } from '@app/models/id.model';
-import type { ListState } from '@app/pages/list-page';
+import type { ListState } from '@app/services/calls/outcome';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { sameId } from '@app/utilities/replies';
 import {

@@ -5,7 +5,7 @@ import type { ModalOptions } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import type { Id } from '@app/models/id.model';
 import type { VehiclePlate } from '@app/models/vehicle.model';
-import type { ListState } from '@app/pages/list-page';
+import type { ListState } from '@app/services/calls/outcome';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import type { PlateList } from './vehicle-list-modal.component';

@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, Input } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import type { Wallet } from '@app/models/wallet.model';
-import type { ListState } from '@app/pages/list-page';
+import type { ListState } from '@app/services/calls/outcome';
 import { SharedModule } from '@app/shared.module';
 import { activeWallets } from '@app/utilities/wallets';
 

@@ -1,47 +1,19 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import {
-  catchError,
-  defaultIfEmpty,
-  defer,
-  delay,
-  fromEvent,
-  map,
-  merge,
-  type Observable,
-  of,
-  type Subscription,
-  take,
-  takeUntil,
-  tap,
-} from 'rxjs';
+import { delay, fromEvent, merge, type Subscription, take, takeUntil, tap } from 'rxjs';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
-import { firstError } from '@app/utilities/replies';
 import { news, ReadTopics } from './news';
+import { type Call, type CallSteps, type End, outcomeOf, start, tellRefusal } from './outcome';
 import { isTold, markUntold } from './told-failures';
 import { UnderWay } from './under-way';
+
+export type { Call };
 
 /** A pull first shows that it was seen; then the page asks anew. */
 export const refreshDelayMs = 300;
 const anotherTryMs = 30_000;
-
-export type Call<T> = Observable<ReplyEnvelope<T>> | (() => Observable<ReplyEnvelope<T>>);
-
-/**
- * "dropped": the call ended without a reply, because the page was left, or the user said No or has signed out. "kept": a
- * reading anew was in vain, and what an earlier one gave stands there as before.
- */
-export type End = 'done' | 'refused' | 'failed' | 'dropped' | 'kept';
-
-interface CallSteps<T> {
-  /** In place of the toast with the back end's message. */
-  refused?(reply: ReplyEnvelope<T>): void;
-  /** Once for each try, however it ends. */
-  ended?(how: End): void;
-}
 
 export interface LoadSteps<T> extends CallSteps<T> {
   /** In place of the same call when what it gave has changed, as for a list of several pages. */
@@ -63,11 +35,6 @@ export interface SendSteps<T> extends CallSteps<T> {
   /** True when this success can't be had twice: the flag stays up for good. */
   final?(data: T): boolean;
 }
-
-type Outcome<T> =
-  | { how: 'done' | 'refused'; reply: ReplyEnvelope<T> }
-  | { how: 'failed'; failure: unknown }
-  | { how: 'dropped' };
 
 interface Read {
   subscription?: Subscription;
@@ -164,7 +131,7 @@ export class BackEndCalls {
             this.tryAgainLater(key, read);
           }
         } else if (outcome.how === 'refused' && (!isQuiet || steps.refused)) {
-          this.refuse(outcome.reply, steps);
+          tellRefusal(this.messages, outcome.reply, steps);
         } else if (outcome.how === 'failed' && !isQuiet && !steps.isFailureShown?.()) {
           this.tellFailure(outcome.failure);
         }
@@ -218,7 +185,7 @@ export class BackEndCalls {
             this.listenToPage();
           }
         } else if (outcome.how === 'refused') {
-          this.refuse(outcome.reply, steps);
+          tellRefusal(this.messages, outcome.reply, steps);
         }
       } finally {
         signOut.unsubscribe();
@@ -386,32 +353,4 @@ export class BackEndCalls {
       void this.messages.showErrorToast();
     }
   }
-
-  private refuse<T>(reply: ReplyEnvelope<T>, { refused }: CallSteps<T>): void {
-    if (refused) {
-      refused(reply);
-    } else {
-      void this.messages.showApiError(firstError(reply));
-    }
-  }
-}
-
-function start<T>(call: Call<T>): Observable<ReplyEnvelope<T>> {
-  return defer(() => (typeof call === 'function' ? call() : call));
-}
-
-/** Always gives one outcome and never fails. */
-function outcomeOf<T>(replies: Observable<ReplyEnvelope<T>>): Observable<Outcome<T>> {
-  return replies.pipe(
-    take(1),
-    // Without the envelope, a body says nothing that counts as a success.
-    map((reply): Outcome<T> => ({ how: reply?.isSuccess ? 'done' : 'refused', reply })),
-    catchError((failure: unknown) => {
-      if (!(failure instanceof HttpErrorResponse) && !isTold(failure)) {
-        console.error(failure);
-      }
-      return of<Outcome<T>>({ how: 'failed', failure });
-    }),
-    defaultIfEmpty<Outcome<T>, Outcome<T>>({ how: 'dropped' }),
-  );
 }

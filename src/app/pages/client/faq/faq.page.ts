@@ -6,7 +6,7 @@ import { Lookups } from '@app/enum/lookups.enum';
 import type { FAQ, FAQFilter, FaqItem } from '@app/models/content.model';
 import type { Lookup } from '@app/models/lookup.model';
 import { FilterPage } from '@app/pages/filter-page';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { ContentService } from '@app/services/content.service';
 import { LookupService } from '@app/services/lookup.service';
 import type { Reply } from '@app/services/service-base';

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { VideoModalPage } from '@app/modals/video-modal/video-modal.page';
 import type { HelpVideo } from '@app/models/content.model';
 import { BaseComponent } from '@app/pages/base.component';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { ContentService } from '@app/services/content.service';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { SharedModule } from '@app/shared.module';

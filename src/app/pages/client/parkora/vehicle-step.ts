@@ -5,7 +5,7 @@ import { ParkoraPlatePopupComponent } from '@app/components/vehicle-field/vehicl
 import { Steps } from '@app/enum/steps.enum';
 import type { Id } from '@app/models/id.model';
 import type { Vehicle, VehiclePlate } from '@app/models/vehicle.model';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';

@@ -13,7 +13,7 @@ import type { Lookup } from '@app/models/lookup.model';
 import type { Paged } from '@app/models/reply-envelope.model';
 import type { VehiclePlate } from '@app/models/vehicle.model';
 import { DatedListPage } from '@app/pages/dated-list-page';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { StepperService } from '@app/services/core/stepper.service';
 import { LookupService } from '@app/services/lookup.service';
 import { PaymentService } from '@app/services/payment.service';

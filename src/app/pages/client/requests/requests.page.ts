@@ -10,7 +10,7 @@ import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { RequestService, RequestSubService, TvrRequestFilter } from '@app/models/tvr-request.model';
 import type { Vehicle } from '@app/models/vehicle.model';
 import { FilterPage } from '@app/pages/filter-page';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';

@@ -9,7 +9,7 @@ import type { LocationMap } from '@app/models/gate.model';
 import type { Lookup } from '@app/models/lookup.model';
 import type { RoadServiceSubmission } from '@app/models/road-report.model';
 import { BaseComponent } from '@app/pages/base.component';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { MessagesService } from '@app/services/core/messages.service';
 import { OnceService } from '@app/services/core/once.service';
 import { LookupService } from '@app/services/lookup.service';

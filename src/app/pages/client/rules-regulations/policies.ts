@@ -4,7 +4,7 @@ import type { RefresherCustomEvent } from '@ionic/angular';
 import type { ContentType } from '@app/enum/content.enum';
 import type { ContentItem } from '@app/models/content.model';
 import { BaseComponent } from '@app/pages/base.component';
-import type { ListState } from '@app/pages/list-page';
+import type { ListState } from '@app/services/calls/outcome';
 import { ContentService } from '@app/services/content.service';
 
 /** One service's rules, each asked for by itself. One that can't be had is left out as long as there are others. */

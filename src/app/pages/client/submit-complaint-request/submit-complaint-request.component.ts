@@ -8,7 +8,7 @@ import type { Change } from '@app/models/change.model';
 import type { ComplaintAttachmentType, ListOfValuesItem } from '@app/models/complaint.model';
 import type { AttachmentType } from '@app/models/tvr-request.model';
 import { BaseComponent } from '@app/pages/base.component';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { OnceService } from '@app/services/core/once.service';

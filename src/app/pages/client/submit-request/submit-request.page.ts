@@ -15,7 +15,7 @@ import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { RequestService } from '@app/models/tvr-request.model';
 import type { Vehicle } from '@app/models/vehicle.model';
 import { BaseComponent } from '@app/pages/base.component';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { OnceService } from '@app/services/core/once.service';

@@ -7,7 +7,7 @@ import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { TransactionFilter } from '@app/models/transaction.model';
 import type { Vehicle } from '@app/models/vehicle.model';
 import { FilterPage } from '@app/pages/filter-page';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { lastMonth, wholeMonth } from '@app/utilities/dates';

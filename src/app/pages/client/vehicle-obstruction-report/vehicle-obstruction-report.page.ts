@@ -4,7 +4,7 @@ import { Lookups } from '@app/enum/lookups.enum';
 import type { Lookup } from '@app/models/lookup.model';
 import type { VehicleObstructionRequest, VehicleObstructionSubmission } from '@app/models/road-report.model';
 import { BaseComponent } from '@app/pages/base.component';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { MessagesService } from '@app/services/core/messages.service';
 import { LookupService } from '@app/services/lookup.service';
 import { VehicleObstructioReportService } from '@app/services/vehicle-obstruction-report.service';

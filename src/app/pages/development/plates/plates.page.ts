@@ -14,7 +14,7 @@ import type { OtherVehicle } from '@app/models/other-vehicle.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Vehicle, VehiclePlate } from '@app/models/vehicle.model';
 import { BaseComponent } from '@app/pages/base.component';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';

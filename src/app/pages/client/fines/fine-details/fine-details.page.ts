@@ -8,7 +8,7 @@ import type { Fine } from '@app/models/fine.model';
 import type { Lookup } from '@app/models/lookup.model';
 import type { Vehicle } from '@app/models/vehicle.model';
 import { BaseComponent } from '@app/pages/base.component';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { StepperService } from '@app/services/core/stepper.service';
 import { FineService } from '@app/services/fine.service';
 import { LookupService } from '@app/services/lookup.service';

@@ -3,7 +3,7 @@ import { DateFieldComponent } from '@app/components/date-field/date-field.compon
 import { type MapPlace, StreetMapComponent } from '@app/components/street-map/street-map.component';
 import type { GateFilter, GateWithTransaction } from '@app/models/gate.model';
 import { FilterPage } from '@app/pages/filter-page';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { MapService } from '@app/services/map.service';
 import { SharedModule } from '@app/shared.module';
 import { monthBefore } from '@app/utilities/dates';

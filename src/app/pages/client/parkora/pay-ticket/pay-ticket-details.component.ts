@@ -1,3 +1,4 @@
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { sameId } from '@app/utilities/replies';
 import { Component, type ElementRef, inject, ViewChild } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
@@ -15,7 +16,6 @@ import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { PlateFields, Vehicle, VehiclePlate } from '@app/models/vehicle.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { BaseComponent } from '@app/pages/base.component';
-import { type ListState, stateAfter } from '@app/pages/list-page';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { TicketExtensionService } from '@app/services/core/ticket-extension.service';

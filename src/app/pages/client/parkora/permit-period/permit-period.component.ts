@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, EventEmitter, Input, Output } from '@angular/core';
 import type { PermitCharge, PermitChargeVM } from '@app/models/permit.model';
-import type { ListState } from '@app/pages/list-page';
+import type { ListState } from '@app/services/calls/outcome';
 import { SharedModule } from '@app/shared.module';
 
 /** Chooses how long a permit is valid, from a table of fees: `<app-permit-period [table]="fees" [(months)]="months" />` */

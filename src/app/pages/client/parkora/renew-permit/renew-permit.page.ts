@@ -5,7 +5,7 @@ import { PermitHolderTypesCode, PermitType, PermitTypeCode } from '@app/enum/per
 import { Steps } from '@app/enum/steps.enum';
 import type { Permit, PermitCharge, PermitChargeVM } from '@app/models/permit.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { ParkoraService } from '@app/services/parkora.service';
 import { PurchasesService } from '@app/services/purchases.service';
 import type { Reply } from '@app/services/service-base';

@@ -18,7 +18,7 @@ import type {
 } from '@app/models/permit.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { Vehicle } from '@app/models/vehicle.model';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { ContentService } from '@app/services/content.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import { PurchasesService } from '@app/services/purchases.service';

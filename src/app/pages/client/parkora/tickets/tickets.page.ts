@@ -9,7 +9,7 @@ import { SearchCriteria } from '@app/models/search-criteria.model';
 import type { VehiclePlate } from '@app/models/vehicle.model';
 import type { WalletCard } from '@app/models/wallet-card.model';
 import { FilterPage } from '@app/pages/filter-page';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { VehicleService } from '@app/services/vehicle.service';

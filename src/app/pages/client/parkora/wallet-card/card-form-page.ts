@@ -2,7 +2,7 @@ import { Directive, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { Wallet } from '@app/models/wallet.model';
 import { BaseComponent } from '@app/pages/base.component';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { MessagesService } from '@app/services/core/messages.service';
 import { WalletCardService } from '@app/services/wallet-card.service';
 import { WalletService } from '@app/services/wallet.service';

@@ -5,7 +5,7 @@ import { WalletFieldComponent } from '@app/components/wallet-field/wallet-field.
 import { Steps } from '@app/enum/steps.enum';
 import type { FeesBreakdown, WalletPayment } from '@app/models/payment.model';
 import type { Wallet } from '@app/models/wallet.model';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
 import { SharedModule } from '@app/shared.module';
 import { hasWalletFor } from '@app/utilities/wallets';

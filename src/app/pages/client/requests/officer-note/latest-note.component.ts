@@ -3,7 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { Steps } from '@app/enum/steps.enum';
 import type { TicketOfficerNotes, TvrRequest } from '@app/models/tvr-request.model';
 import { BaseComponent } from '@app/pages/base.component';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { CaseSubmissionService } from '@app/services/case-submission.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { SharedModule } from '@app/shared.module';

@@ -4,7 +4,7 @@ import type { Fine } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import { BaseComponent } from '@app/pages/base.component';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { FineService } from '@app/services/fine.service';
 import { SharedModule } from '@app/shared.module';
 

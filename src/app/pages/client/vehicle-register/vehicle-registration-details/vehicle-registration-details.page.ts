@@ -9,7 +9,7 @@ import { Steps } from '@app/enum/steps.enum';
 import type { VehiclePayment } from '@app/models/payment.model';
 import type { Vehicle } from '@app/models/vehicle.model';
 import { BaseComponent } from '@app/pages/base.component';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { StepperService } from '@app/services/core/stepper.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';

@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { SlidesComponent } from '@app/components/slides/slides.component';
 import type { LicenseInformation } from '@app/models/license-information.model';
 import { BaseComponent } from '@app/pages/base.component';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { backOf, cardHeight, cardWidth, frontOf, type LicenseText } from './license-sides';

@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Steps } from '@app/enum/steps.enum';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import { BaseComponent } from '@app/pages/base.component';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { MessagesService } from '@app/services/core/messages.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { VehicleService } from '@app/services/vehicle.service';

@@ -5,7 +5,7 @@ import { PermitType, PermitTypeCode } from '@app/enum/permit.enum';
 import { Steps } from '@app/enum/steps.enum';
 import type { PermitCharge, PermitChargeVM } from '@app/models/permit.model';
 import type { Vehicle } from '@app/models/vehicle.model';
-import { type ListState, stateAfter } from '@app/pages/list-page';
+import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { ParkoraService } from '@app/services/parkora.service';
 import { SharedModule } from '@app/shared.module';
 import { firstError } from '@app/utilities/replies';
