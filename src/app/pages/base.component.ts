@@ -6,13 +6,8 @@ import { Subscription } from 'rxjs';
 import { LanguageEnum } from '@app/enum/language.enum';
 import type { Steps } from '@app/enum/steps.enum';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
-import {
-  BackEndCalls,
-  type Call,
-  type LoadSteps,
-  refreshDelayMs,
-  type SendSteps,
-} from '@app/services/calls/back-end-calls';
+import { BackEndCalls, type Call, type LoadSteps, type SendSteps } from '@app/services/calls/back-end-calls';
+import { refreshDelayMs } from '@app/services/calls/page-life';
 import { StepperService } from '@app/services/core/stepper.service';
 import { type BackButtonOwner, HardWareNavigationHelper } from '@app/utilities/hardware-navigation-helper';
 
