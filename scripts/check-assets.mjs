@@ -28,6 +28,14 @@ export function assetFaults(sources, pictures, glyphs) {
   });
 }
 
+/** The entries of the side menu whose icon its stylesheet doesn't know. */
+export function menuFaults(menu, styles) {
+  return [...menu.matchAll(/\bname: '([\w-]+)'/g)]
+    .map(([, name]) => name)
+    .filter(name => !new RegExp(`^\\s*${name}: '`, 'm').test(styles))
+    .map(name => `the side menu: no icon for "${name}" in layout.page.scss`);
+}
+
 /** Any text may stand where the code fills in a value, or goes on after the end of the quoted text. */
 function pattern(address) {
   const parts = address.split(/\{\{.*?\}\}|\$\{.*?\}/).map(part => part.replace(/[.+*?()[\]\\]/g, '\\$&'));
@@ -41,7 +49,11 @@ function checkProject() {
   const code = list('src').filter(path => /(?<!\.spec)\.(ts|html|scss)$/.test(path));
   const sources = Object.fromEntries(code.map(path => [path, readFileSync(join(root, 'src', path), 'utf8')]));
   const fonts = JSON.parse(readFileSync(join(root, 'scripts/icons/glyphs.json'), 'utf8'));
-  return assetFaults(sources, list('src/assets/images'), Object.keys(fonts.Glyn));
+  const layout = 'app/pages/client/layout';
+  return [
+    ...assetFaults(sources, list('src/assets/images'), Object.keys(fonts.Glyn)),
+    ...menuFaults(sources[`${layout}/menu.ts`], sources[`${layout}/layout.page.scss`]),
+  ];
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {

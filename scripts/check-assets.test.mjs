@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { assetFaults } from './check-assets.mjs';
+import { assetFaults, menuFaults } from './check-assets.mjs';
 
 const pictures = ['face1.png', 'no-data/no-fines.png', 'slide/en/Step1.png'];
 
@@ -23,4 +23,9 @@ test('pictures and icons that the code names must be there', () => {
     ['<i class="icon-cart"></i>', 'cart'],
   ])
     assert.ok(faults(unknown).includes(name), unknown);
+});
+
+test('the stylesheet of the side menu knows the icon of each entry', () => {
+  const menu = "{ url: '/client/faq', name: 'faq' }, { url: '/client/news', name: 'public-news' }";
+  assert.match(menuFaults(menu, "  faq: 'faq-icon',").join(), /^[^,]*"public-news"[^,]*$/);
 });

@@ -2,7 +2,7 @@
 export interface MenuEntry {
   title: string;
   url: string;
-  /** Names the icon: "vehicles" shows "vehiclesIcon". */
+  /** Names the icon: "vehicles" shows "vehiclesIcon", whose glyph `layout.page.scss` names. */
   name: string;
   /** 1: the tiles, 4: the rows below them, 5: the round entries at the foot. */
   level: 1 | 4 | 5;
