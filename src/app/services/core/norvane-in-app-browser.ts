@@ -8,18 +8,11 @@ import type { PaymentResult } from '@app/models/payment.model';
 import { addressBase } from '@app/utilities/payment-address';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { LogService } from './log.service';
-import { PaymentVisit } from './payment-visit';
-
-/** What comes before the gateway's page can be seen. */
-export interface PaymentOpening {
-  /** Ends a visit whose page nobody has seen yet. */
-  givenUp: AbortSignal;
-  shown(): void;
-}
+import { type PaymentBrowser, type PaymentOpening, PaymentVisit } from './payment-visit';
 
 /** Takes the user to the payment gateway's page and back. */
 @Injectable({ providedIn: 'root' })
-export class NorvaneInAppBrowser {
+export class NorvaneInAppBrowser implements PaymentBrowser {
   private readonly browser = inject(InAppBrowser);
   private readonly platform = inject(DevicePlatform);
   private readonly logs = inject(LogService);
@@ -46,7 +39,6 @@ export class NorvaneInAppBrowser {
     }
   }
 
-  /** `address` is that of a page, or names the step that went wrong. */
   log(statusText: string, message: string, address: string, body?: object, error?: unknown): void {
     this.logs.addLog({ statusText, message, error }, address, null, body).subscribe();
   }

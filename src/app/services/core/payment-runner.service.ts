@@ -25,8 +25,9 @@ import { succeeded } from '@app/utilities/replies';
 import { AuthenticationService } from './authentication.service';
 import { LogService } from './log.service';
 import { MessagesService } from './messages.service';
-import { NorvaneInAppBrowser, type PaymentOpening } from './norvane-in-app-browser';
+import { NorvaneInAppBrowser } from './norvane-in-app-browser';
 import { OnceService } from './once.service';
+import type { PaymentOpening } from './payment-visit';
 
 /** How a payment ended, for display only: what is paid is what the back end says is paid. */
 export interface PaymentOutcome {

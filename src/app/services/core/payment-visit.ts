@@ -17,10 +17,28 @@ import {
   timer,
 } from 'rxjs';
 import type { BrowserEvent, BrowserWindow } from '@app/device/in-app-browser';
+import type { WaitDialog } from '@app/device/screen';
 import { PaymentStatus } from '@app/enum/payment-status.enum';
 import type { PaymentResult } from '@app/models/payment.model';
 import { addressBase, isResultAddress, readPaymentResult } from '@app/utilities/payment-address';
-import type { NorvaneInAppBrowser, PaymentOpening } from './norvane-in-app-browser';
+
+/** What comes before the gateway's page can be seen. */
+export interface PaymentOpening {
+  /** Ends a visit whose page nobody has seen yet. */
+  givenUp: AbortSignal;
+  shown(): void;
+}
+
+/** What a visit needs of whoever has opened the window. */
+export interface PaymentBrowser {
+  readonly waitDialog: WaitDialog;
+  readonly pollEveryMs: number;
+  readonly spinnerDelayMs: number;
+  readonly showFallbackMs: number;
+  readonly pollTimeoutMs: number;
+  /** `address` is that of a page, or names the step that went wrong. */
+  log(statusText: string, message: string, address: string, body?: object, error?: unknown): void;
+}
 
 /** One visit to the gateway's page, from the hidden window to the first thing that ends the payment. */
 export class PaymentVisit {
@@ -30,7 +48,7 @@ export class PaymentVisit {
   private waiting?: Subscription;
 
   constructor(
-    private readonly browser: NorvaneInAppBrowser,
+    private readonly browser: PaymentBrowser,
     private readonly window: BrowserWindow,
     private readonly url: string,
     private readonly closeUrl: string,
