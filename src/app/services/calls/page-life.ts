@@ -5,10 +5,7 @@ import { fromEvent, merge, Subject, take } from 'rxjs';
 /** A pull first shows that it was seen; then the page asks anew. */
 export const refreshDelayMs = 300;
 
-/**
- * What the page does that holds a part or a widget. Those aren't told that it enters, and know nothing of a pull: they see
- * its events.
- */
+/** What the page around a part or a widget does. Those aren't told that it enters or was pulled: they see its events. */
 export class PageLife {
   private readonly destroyRef = inject(DestroyRef);
   /** None for a service. */

@@ -39,8 +39,9 @@ interface Read {
 }
 
 /**
- * What an owner reads, and when it is asked for again. What is shown: when it has changed, and by a pull. What is due,
- * since it was cut off or in vain: at the next entry and by a pull, and what has failed with the next news, too.
+ * What an owner reads, and when it is asked for again:
+ * - what is shown, when it has changed, and by a pull
+ * - what is due, since it was cut off or in vain, at the next entry and by a pull; what has failed, with any news, too
  */
 export class Reads {
   private readonly messages = inject(MessagesService);
