@@ -49,8 +49,6 @@ export class TicketsPage extends FilterPage {
   statusCode: TicketsView = 'SMSTickets';
   vheiclePlates?: VehiclePlate[];
   platesState: ListState = 'none';
-  /** The one in the filter. */
-  plate?: VehiclePlate;
   wallets: WalletCard[] = [];
   readonly maxDate = new Date();
 
@@ -110,9 +108,8 @@ export class TicketsPage extends FilterPage {
   }
 
   filterByPlate(plate: VehiclePlate): void {
-    this.plate = plate;
+    this.ticketTab.plate = plate;
     this.ticketTab.filter.searchFilters.vehicleId = plate.id;
-    this.ticketTab.isPlateUnknown = !plate.id;
   }
 
   cardName({ arabicCardName, englishCardName }: WalletCard): string {
@@ -143,9 +140,8 @@ export class TicketsPage extends FilterPage {
   }
 
   private initTicketFilter(): void {
-    this.plate = undefined;
+    this.ticketTab.plate = undefined;
     this.ticketTab.usualFilters = yesterdayAndToday();
-    this.ticketTab.isPlateUnknown = false;
     this.ticketTab.filter = new SearchCriteria<TicketFilter>(yesterdayAndToday());
   }
 
