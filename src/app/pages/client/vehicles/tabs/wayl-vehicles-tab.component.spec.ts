@@ -4,6 +4,7 @@ import { of } from 'rxjs';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
 import type { VehicleFilter } from '@app/models/vehicle.model';
 import { pageProviders } from '@app/pages/page-providers';
+import { changed, shows } from '@app/services/calls/news';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WaylVehiclesTabComponent } from './wayl-vehicles-tab.component';
 
@@ -15,7 +16,7 @@ describe('WaylVehiclesTabComponent', () => {
     // 1: registered, 2: not.
     const searchVehicles = ({ searchFilters }: SearchCriteria<VehicleFilter>) => {
       const items = states.filter(state => searchFilters.searchIsRegistered !== false || state === 2);
-      return of({ isSuccess: true, data: { items, totalCount: items.length } });
+      return shows(['vehicles'], of({ isSuccess: true, data: { items, totalCount: items.length } }));
     };
     TestBed.configureTestingModule({
       providers: [
@@ -29,5 +30,11 @@ describe('WaylVehiclesTabComponent', () => {
     tab.filter.searchFilters.searchIsRegistered = false;
     tab.search();
     expect([tab.entities, tab.state]).toEqual([shown, 'loaded']);
+    // Whoever registers one of them finds it in the list.
+    vi.useFakeTimers();
+    changed('vehicles');
+    vi.runAllTimers();
+    vi.useRealTimers();
+    expect(tab.entities).toEqual(states);
   });
 });

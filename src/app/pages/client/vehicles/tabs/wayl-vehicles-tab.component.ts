@@ -47,6 +47,14 @@ export class WaylVehiclesTabComponent extends ListPage<Vehicle, VehicleFilter> {
     );
   }
 
+  /** What was left to register is for the first look. Whoever has registered one of them wants to see it. */
+  protected override readAnew(): void {
+    if (this.entities && this.activeFilter.searchFilters.searchIsRegistered === false) {
+      this.clearFilters();
+    }
+    super.readAnew();
+  }
+
   registerAll(): void {
     this.open('all-vehicles-registeration');
   }
