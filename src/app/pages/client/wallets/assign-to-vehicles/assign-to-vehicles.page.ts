@@ -53,7 +53,7 @@ export class AssignToVehiclesPage extends ListPage<Vehicle, VehicleFilter> {
   }
 
   get canAssign(): boolean {
-    return !!this.wallet && this.checkedVehicles.length > 0;
+    return !!this.wallet && this.checkedIds.length > 0;
   }
 
   /** To this wallet already: a vehicle can get another wallet, but not none. */
@@ -82,9 +82,9 @@ export class AssignToVehiclesPage extends ListPage<Vehicle, VehicleFilter> {
     if (!wallet || !this.canAssign) {
       return;
     }
-    const vehicleIds = this.checkedVehicles.map(({ id }) => id);
+    const vehicleIds = this.checkedIds;
     // All are linked at once, so one tells of the others.
-    const [anyNew = vehicleIds[0]] = this.ticked;
+    const [anyNew = vehicleIds[0]] = this.newIds;
     const assignment = this.walletService
       .assignToVehicle({ walletToken: wallet.token, vehicleIds })
       .pipe(
@@ -98,7 +98,16 @@ export class AssignToVehiclesPage extends ListPage<Vehicle, VehicleFilter> {
     });
   }
 
-  private get checkedVehicles(): Vehicle[] {
-    return (this.entities ?? []).filter(vehicle => this.isChecked(vehicle));
+  private get checkedIds(): Id[] {
+    const listed = (this.entities ?? []).filter(vehicle => this.isChecked(vehicle));
+    return [...new Set([...listed.map(({ id }) => id), ...this.newIds])];
+  }
+
+  /** To be linked by this change. Some may stand further down than the list reaches since a pull. */
+  private get newIds(): Id[] {
+    return [...this.ticked].filter(id => {
+      const listed = this.entities?.find(vehicle => vehicle.id === id);
+      return listed ? !this.isLinked(listed) : this.hasMore;
+    });
   }
 }
