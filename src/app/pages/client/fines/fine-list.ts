@@ -53,6 +53,16 @@ export abstract class FineList extends ListPage<Fine, FineFilter> {
     this.ticked = isTicked ? [...others, number] : others;
   }
 
+  override search(): void {
+    this.ticked = [];
+    super.search();
+  }
+
+  override reset(): void {
+    this.ticked = [];
+    super.reset();
+  }
+
   protected override idOf(fine: Fine): Id | undefined {
     return fineNumber(fine);
   }

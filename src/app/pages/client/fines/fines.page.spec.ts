@@ -64,6 +64,13 @@ describe('the fines screen', () => {
     expect(list.selectedFinesToPay).toEqual([list.entities?.[1]]);
   });
 
+  it.each(['search', 'reset'] as const)('begins without ticks after a %s', step => {
+    open('Wayl');
+    list.entities?.forEach(fine => list.onDataCheckBoxChange(fine, true));
+    page[step]();
+    expect(list.selectedFinesToPay).toEqual([]);
+  });
+
   it('searches with the fields of the tab, and forgets the make when another vehicle is chosen', () => {
     open('Wayl');
     page.fineFilter = { searchIsPaid: null, vehicleId: 7 };
