@@ -10,6 +10,7 @@ import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
+import { sameId } from '@app/utilities/replies';
 import { withPlate } from '@app/utilities/vehicles';
 import { PermitStepPage } from './permit-wizard';
 
@@ -60,8 +61,11 @@ export abstract class VehicleStepPage extends PermitStepPage {
   }
 
   next(vehicleId: Id): void {
+    // The list of plates may tell more, such as that the vehicle is somebody else's.
+    const plate = this.vheiclePlates?.find(({ id }) => sameId(id, vehicleId));
     this.send('isRequestSubmitted', () => this.getVehicle(vehicleId), {
-      steer: vehicle => this.openNext(this.nextStep, { [Steps.IssueParkoraPermitVehicle]: vehicle }),
+      steer: vehicle =>
+        this.openNext(this.nextStep, { [Steps.IssueParkoraPermitVehicle]: { ...plate, ...vehicle } }),
     });
   }
 

@@ -179,7 +179,8 @@ export class PayTicketDetailsComponent extends BaseComponent {
       },
       vehicle => {
         isKnown = true;
-        this.vehicle = vehicle;
+        // What led here may tell more, such as that the vehicle is somebody else's.
+        this.vehicle = { ...plate, ...this.vehicle, ...vehicle };
         this.showPlates(this.vheiclePlates);
         this.linkWallet();
       },

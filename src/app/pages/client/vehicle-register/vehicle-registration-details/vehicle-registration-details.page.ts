@@ -79,7 +79,7 @@ export class VehicleRegistrationDetailsPage extends BaseComponent {
         this.state = this.state === 'loaded' ? 'loaded' : 'loading';
         return this.vehicleService.getById(this.vehicleId);
       },
-      vehicle => (this.vehicle = vehicle),
+      vehicle => (this.vehicle = { ...this.vehicle, ...vehicle }),
       { isFailureShown: () => !this.vehicle, ended: how => (this.state = stateAfter(how)) },
     );
   }

@@ -90,7 +90,8 @@ export class AssignWalletPage extends BaseComponent {
     this.load(
       'vehicle',
       () => this.vehicleService.getById(this.vehicleId),
-      vehicle => (this.vehicle = vehicle),
+      // The lists tell more of a vehicle.
+      vehicle => (this.vehicle = { ...this.vehicle, ...vehicle }),
     );
   }
 

@@ -100,8 +100,13 @@ export class VehicleDetailsPage extends BaseComponent {
         this.state = 'loading';
         return this.vehicleService.getById(vehicleId);
       },
-      // Only lists tell of permits for sure.
-      vehicle => (this.vehicle = { ...vehicle, hasPermits: vehicle.hasPermits ?? this.vehicle?.hasPermits }),
+      // The lists tell more of a vehicle, and they alone tell of permits for sure.
+      vehicle =>
+        (this.vehicle = {
+          ...this.vehicle,
+          ...vehicle,
+          hasPermits: vehicle.hasPermits ?? this.vehicle?.hasPermits,
+        }),
       { isFailureShown: () => !this.vehicle, ended: how => (this.state = stateAfter(how)) },
     );
   }
