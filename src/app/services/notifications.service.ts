@@ -31,6 +31,7 @@ import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { changed, shows } from '@app/services/calls/news';
+import { markUntold } from '@app/services/calls/told-failures';
 import { UnderWay } from '@app/services/calls/under-way';
 import { sameId } from '@app/utilities/replies';
 import { AuthenticationService } from './core/authentication.service';
@@ -101,7 +102,11 @@ export class NotificationsService extends ServiceBase {
         DeviceType: this.fcm.deviceType,
         UserName,
       }).subscribe({
-        error: () => console.warn('This phone could not be registered for notifications.'),
+        error: (failure: unknown) => {
+          // Nobody has asked for it.
+          markUntold(failure);
+          console.warn('This phone could not be registered for notifications.');
+        },
       });
     }
   }

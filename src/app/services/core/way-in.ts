@@ -1,4 +1,5 @@
 import { catchError, defer, type Observable, of, shareReplay, tap, timeout } from 'rxjs';
+import { markUntold } from '@app/services/calls/told-failures';
 
 // Where the user can only wait. What the way in can do without ends earlier and leaves the rest its time.
 const longestWayMs = 15_000;
@@ -19,10 +20,10 @@ export class WayIn {
     return defer(() => this.answerTo(what, request).pipe(timeout({ first: new Date(this.end) })));
   }
 
-  /** For what the way in can do without. */
+  /** For what the way in can do without: nobody hears that it has failed. */
   askIfTimeAllows<T>(what: string, request: Observable<T>, otherwise: T): Observable<T> {
     return defer(() =>
-      this.answerTo(what, request).pipe(
+      this.answerTo(what, request.pipe(tap({ error: markUntold }))).pipe(
         timeout({ first: new Date(this.end - forTheRestMs) }),
         catchError(() => of(otherwise)),
       ),
