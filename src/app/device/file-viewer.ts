@@ -18,9 +18,9 @@ export class FileViewer {
 
   /**
    * Takes a data address or bare base64 text. It never fails, and settles when the viewer has the file. Without
-   * `type` the name gets the extension that it lacks.
+   * `type` the name gets the extension that it lacks. `title` stands above a picture.
    */
-  async view(name: string, content: string, type?: string): Promise<void> {
+  async view(name: string, content: string, type?: string, title?: string): Promise<void> {
     const prefix = /^data:([^;,]*)[^,]*,/.exec(content);
     const base64 = content.slice(prefix?.[0].length ?? 0).replace(/\s/g, '');
     const knownType = fileType(type || prefix?.[1], name, base64);
@@ -29,7 +29,7 @@ export class FileViewer {
         throw new Error('The file is empty.');
       }
       if (knownType.startsWith('image/')) {
-        await this.messages.showImageAlert(undefined, `data:${knownType};base64,${base64}`);
+        await this.messages.showImageAlert(title, `data:${knownType};base64,${base64}`);
       } else {
         await this.opener.open({
           name: fileName(name, type ? undefined : knownType),

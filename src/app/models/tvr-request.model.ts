@@ -86,6 +86,8 @@ export interface TvrRequest {
   subServiceId?: Id;
   /** Of a decision; may hold markup. */
   reason?: string;
+  /** Told with an answer. */
+  hasReason?: boolean;
 }
 
 export interface TvrRequestFilter {

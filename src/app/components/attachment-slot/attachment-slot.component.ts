@@ -6,6 +6,7 @@ import { BackEndCalls } from '@app/services/calls/back-end-calls';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
 import { MessagesService } from '@app/services/core/messages.service';
+import { fileName } from '@app/utilities/file-type';
 import { MediaUploaderComponent } from '../media-uploader/media-uploader.component';
 
 type SlotFile = Partial<RequestAttachment>;
@@ -70,6 +71,8 @@ export class AttachmentSlotComponent {
   }
 
   private show({ name = '', file }: SlotFile): void {
-    void this.viewer.view(name, file ?? '');
+    // What the user has just picked carries a mere number.
+    const title = this.read && fileName(name).replace(/\.\w+$/, '');
+    void this.viewer.view(name, file ?? '', undefined, title);
   }
 }

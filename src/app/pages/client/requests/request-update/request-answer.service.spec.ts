@@ -83,7 +83,12 @@ describe('RequestAnswerService', () => {
     ['the vehicle of that chassis', external, [], [], { vehicleId: 22, attachments: [] }],
   ])('sends %s', async (_, record, kept, files, sent) => {
     await answer(record, kept, files);
-    expect(updateRequest.mock.lastCall?.[0]).toEqual({ ...record, description: ' ', ...sent });
+    expect(updateRequest.mock.lastCall?.[0]).toEqual({
+      ...record,
+      description: ' ',
+      hasReason: false,
+      ...sent,
+    });
   });
 
   it.each([

@@ -46,6 +46,7 @@ export class RequestAnswerService {
                     subServiceId: subServiceIdOf(request),
                     vehicleId: reply.data,
                     attachments: [...files, ...added],
+                    hasReason: !!request.reason,
                   })
                   .pipe(orFound<unknown>(() => this.answered(request, description))),
               ),
