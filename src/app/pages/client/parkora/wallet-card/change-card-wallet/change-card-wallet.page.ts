@@ -5,6 +5,7 @@ import { Steps } from '@app/enum/steps.enum';
 import type { WalletCard } from '@app/models/wallet-card.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { SharedModule } from '@app/shared.module';
+import { activeWallets } from '@app/utilities/wallets';
 import { CardWalletFormPage } from '../card-form-page';
 import { ParkingCardComponent } from '../parking-card/parking-card.component';
 
@@ -38,6 +39,9 @@ export class ChangeCardWalletPage extends CardWalletFormPage {
 
   /** All but the card's present one. */
   protected override useWallets(wallets: Wallet[]): void {
-    super.useWallets(wallets.filter(({ token }) => token !== this.card?.walletToken));
+    const others = wallets.filter(({ token }) => token !== this.card?.walletToken);
+    super.useWallets(others);
+    // It may have been disabled since it was chosen.
+    this.walletToken = activeWallets(others).find(({ token }) => token === this.walletToken)?.token;
   }
 }
