@@ -37,24 +37,32 @@ describe('SmsTicketsTabComponent', () => {
 
   const shown = () => tab.entities?.map(({ ticketNo }) => ticketNo);
 
-  it.each([
-    ['of its number and emirate', [ticket('1', '9902', 'DUBAI'), ticket('2', '9902', 'AJMAN')], ['1']],
-    ['that have ended, too', [ticket('1', '9902', 'DUBAI'), ticket('2', '9902')], ['1', '2']],
-    [
-      'of its kind, where a motorcycle has the same number',
-      [ticket('1', '9902', 'DUBAI', 'Motorcycle'), ticket('2', '9902', 'DUBAI', 'Private')],
-      ['2'],
-    ],
-    ['whose kind is worded differently', [ticket('1', '9902', 'DUBAI', 'Private plate')], ['1']],
-  ])('finds the tickets of a plate without an id: those %s', (_, tickets, expected) => {
-    getVirtualPermitTransactions.mockReturnValue(of(succeeded([ticket('3', '1', 'DUBAI'), ...tickets])));
-    tab.search();
-    tab.plate = {
+  const plate = (plateKindName: string) =>
+    ({
       platePrefix: 'T',
       plateNumber: '9902',
       lookupPlateSourceCode: 'DUBAI',
-      plateKindName: 'Private',
-    } as VehiclePlate;
+      plateKindName,
+    }) as VehiclePlate;
+
+  it.each([
+    ['of its number and emirate', [ticket('1', '9902', 'DUBAI'), ticket('2', '9902', 'AJMAN')], ['1']],
+    [
+      'that have ended, or word its kind differently',
+      [ticket('1', '9902'), ticket('2', '9902', 'DUBAI', 'Private plate')],
+      ['1', '2'],
+    ],
+    [
+      'but not those of a motorcycle with the same number',
+      [ticket('1', '9902', 'DUBAI', 'Motorcycle')],
+      [],
+      [plate('Motorcycle')],
+    ],
+  ])('finds the tickets of a plate without an id: those %s', (_, tickets, expected, others = []) => {
+    getVirtualPermitTransactions.mockReturnValue(of(succeeded([ticket('3', '1', 'DUBAI'), ...tickets])));
+    tab.search();
+    tab.plate = plate('Private');
+    tab.plates = [...others, plate('Private')];
     tab.onLoad();
     // Nobody has searched for it yet.
     expect([shown(), tab.isFiltered]).toEqual([['3', ...tickets.map(({ ticketNo }) => ticketNo)], false]);

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, Input } from '@angular/core';
 import type { PurchaseTicketHistory, TicketFilter } from '@app/models/parking-ticket.model';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { VehiclePlate } from '@app/models/vehicle.model';
@@ -9,7 +9,7 @@ import { ParkoraService } from '@app/services/parkora.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
 import { readDate } from '@app/utilities/dates';
-import { isSamePlate, vehicleName } from '@app/utilities/vehicles';
+import { findPlate, isSamePlate, vehicleName } from '@app/utilities/vehicles';
 
 /** Tickets bought in the app or by SMS. A running one can be extended. The page around the tab starts its loads. */
 @Component({
@@ -28,7 +28,9 @@ export class SmsTicketsTabComponent extends ListPage<
   private readonly messages = inject(MessagesService);
 
   override readonly isWholeList = true;
-  /** Chosen in the filter panel. */
+  /** Those that the filter panel offers. */
+  @Input() plates?: VehiclePlate[];
+  /** Chosen there. */
   plate?: VehiclePlate;
   /** From the tap to the end of the purchase, for all tickets: one is extended at a time. */
   isRenewRequestSent = false;
@@ -52,10 +54,23 @@ export class SmsTicketsTabComponent extends ListPage<
   override getItemsFromResult(reply: ReplyEnvelope<PurchaseTicketHistory[]>): PurchaseTicketHistory[] {
     const now = new Date();
     const tickets = super.getItemsFromResult(reply);
-    return (this.plateToFind ? ticketsOf(this.plateToFind, tickets) : tickets).map(ticket => ({
+    const { plateToFind: plate } = this;
+    return (plate ? tickets.filter(ticket => this.isFor(plate, ticket)) : tickets).map(ticket => ({
       ...ticket,
       isExpired: now > (readDate(ticket.expiryTime) ?? now),
     }));
+  }
+
+  /** An ended ticket names little more than the plate's number, and each may word the kind of a vehicle differently. */
+  private isFor(plate: VehiclePlate, { vehicleInfo }: PurchaseTicketHistory): boolean {
+    const { plateSource, plateKind, ...others } = vehicleInfo;
+    const named = {
+      ...others,
+      lookupPlateSourceCode: plateSource?.code ?? plate.lookupPlateSourceCode,
+      plateKindName: plateKind?.name ?? plate.plateKindName,
+    };
+    const listed = findPlate(this.plates ?? [plate], named);
+    return isSamePlate(plate, listed ?? named);
   }
 
   vehicleName({ vehicleInfo }: PurchaseTicketHistory): string {
@@ -89,20 +104,4 @@ export class SmsTicketsTabComponent extends ListPage<
     this.onLoad();
     return false;
   }
-}
-
-/**
- * An ended ticket names little more than the plate's number. Its kind may be worded differently there: it decides only
- * where a car and a motorcycle share a number.
- */
-function ticketsOf(plate: VehiclePlate, tickets: PurchaseTicketHistory[]): PurchaseTicketHistory[] {
-  const isAlike = ({ vehicleInfo }: PurchaseTicketHistory, plateKindName?: string) =>
-    isSamePlate(plate, {
-      plateNumber: vehicleInfo.plateNumber,
-      platePrefix: vehicleInfo.platePrefix,
-      lookupPlateSourceCode: vehicleInfo.plateSource?.code ?? plate.lookupPlateSourceCode,
-      plateKindName,
-    });
-  const exact = tickets.filter(ticket => isAlike(ticket, ticket.vehicleInfo.plateKind?.name));
-  return exact.length ? exact : tickets.filter(ticket => isAlike(ticket));
 }
