@@ -26,17 +26,18 @@ export abstract class FineList extends ListPage<Fine, FineFilter> {
   override autoLoad = true;
   readonly isPayable = isPayable;
   readonly fineNumber = fineNumber;
-  private ticked: (Id | undefined)[] = [];
+  private ticked: Fine[] = [];
 
   /** What comes before "fine" and "multi-fines-payment" in the addresses of this service. */
   protected abstract readonly root: string[];
   protected abstract readonly selectionKey: Steps;
 
-  /** In the order of ticking, as far as they are listed and can still be paid. */
+  /** In the order of ticking, as far as they can still be paid. Since a pull the list may not reach down to all. */
   get selectedFinesToPay(): Fine[] {
-    return this.ticked.flatMap(
-      number => this.entities?.find(fine => fineNumber(fine) === number && isPayable(fine)) ?? [],
-    );
+    const { entities = [], numberOfRecords = 0 } = this;
+    return this.ticked
+      .map(ticked => entities.find(fine => fineNumber(fine) === fineNumber(ticked)) ?? ticked)
+      .filter(fine => isPayable(fine) && (entities.includes(fine) || entities.length < numberOfRecords));
   }
 
   name(fine: Fine): string {
@@ -48,9 +49,8 @@ export abstract class FineList extends ListPage<Fine, FineFilter> {
   }
 
   onDataCheckBoxChange(fine: Fine, isTicked: boolean): void {
-    const number = fineNumber(fine);
-    const others = this.ticked.filter(ticked => ticked !== number);
-    this.ticked = isTicked ? [...others, number] : others;
+    const others = this.ticked.filter(ticked => fineNumber(ticked) !== fineNumber(fine));
+    this.ticked = isTicked ? [...others, fine] : others;
   }
 
   override search(): void {

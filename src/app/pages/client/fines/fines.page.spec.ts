@@ -64,6 +64,18 @@ describe('the fines screen', () => {
     expect(list.selectedFinesToPay).toEqual([list.entities?.[1]]);
   });
 
+  it('pays what was ticked further down than the list reaches since a pull', () => {
+    open('Wayl');
+    const [first, second] = list.entities ?? [];
+    list.onDataCheckBoxChange(second, true);
+    search.mockReturnValueOnce(defer(() => of(succeeded({ items: [first], totalCount: 2 }))));
+    list.onLoad();
+    expect(list.selectedFinesToPay).toEqual([second]);
+    search.mockReturnValueOnce(defer(() => of(succeeded({ items: [first], totalCount: 1 }))));
+    list.onLoad();
+    expect(list.selectedFinesToPay).toEqual([]);
+  });
+
   it.each(['search', 'reset'] as const)('begins without ticks after a %s', step => {
     open('Wayl');
     list.entities?.forEach(fine => list.onDataCheckBoxChange(fine, true));

@@ -105,9 +105,10 @@ export class AssignToVehiclesPage extends ListPage<Vehicle, VehicleFilter> {
 
   /** To be linked by this change. Some may stand further down than the list reaches since a pull. */
   private get newIds(): Id[] {
+    const { entities = [], numberOfRecords = 0 } = this;
     return [...this.ticked].filter(id => {
-      const listed = this.entities?.find(vehicle => vehicle.id === id);
-      return listed ? !this.isLinked(listed) : this.hasMore;
+      const listed = entities.find(vehicle => vehicle.id === id);
+      return listed ? !this.isLinked(listed) : entities.length < numberOfRecords;
     });
   }
 }
