@@ -85,7 +85,7 @@ export class MessagesService {
     });
   }
 
-  /** A picture that the app holds, as a data address. */
+  /** A picture that the app holds, as a data address. Its title is its name, and no key. */
   showImageAlert(
     title: string | undefined,
     message: string,
@@ -96,7 +96,7 @@ export class MessagesService {
       return this.showErrorToast();
     }
     return this.replaceAlert({
-      header: this.text(title),
+      header: title,
       content: element('img', { src: message, alt: 'Select Image' }),
       cssClass: 'image-alert',
       buttons: [{ text: this.text(btnText), handler: this.calling(agreeHandler) }],
