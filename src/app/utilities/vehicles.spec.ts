@@ -1,4 +1,5 @@
-import { findPlate, isSamePlate, orderInEffect, ownershipOf, vehicleName } from './vehicles';
+import type { Vehicle } from '@app/models/vehicle.model';
+import { findPlate, isSamePlate, orderInEffect, ownershipOf, vehicleName, withListed } from './vehicles';
 
 describe('vehicles', () => {
   it.each([
@@ -79,4 +80,10 @@ it('tells vehicles apart whose plates differ by the emirate alone', () => {
   );
   expect(new Set(names).size).toBe(3);
   names.forEach(name => expect(name).toContain('3 20871'));
+});
+
+it('leaves a vehicle to its owner when its own record says nothing of that', () => {
+  const listed = { isOtherVehicle: true, fyndoWalletToken: 'old' };
+  const vehicle = withListed({ isOtherVehicle: null, fyndoWalletToken: null } as unknown as Vehicle, listed);
+  expect([ownershipOf(vehicle).label, vehicle.fyndoWalletToken]).toEqual(['vehicles.otherVehicle', null]);
 });

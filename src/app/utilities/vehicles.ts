@@ -96,6 +96,17 @@ function isSameIfKnown(one?: string, other?: string): boolean {
   return !one || !other || one === other;
 }
 
+/** A vehicle's own record may say less than a list has told, such as whose it is. That stays. */
+export function withListed(vehicle: Vehicle, listed?: Partial<Vehicle>): Vehicle {
+  return {
+    ...listed,
+    ...vehicle,
+    isOtherVehicle: vehicle?.isOtherVehicle ?? listed?.isOtherVehicle,
+    isExternalVehicle: vehicle?.isExternalVehicle ?? listed?.isExternalVehicle,
+    hasPermits: vehicle?.hasPermits ?? listed?.hasPermits,
+  };
+}
+
 /** Some records know the source of their plate by its code alone, and not by its name. */
 export function withPlateSource<T extends Partial<PlateFields>>(vehicle: T, sources: Lookup[]): T {
   const source = sources.find(({ code }) => code === vehicle.lookupPlateSourceCode);

@@ -43,7 +43,7 @@ const links: Record<VehicleLink, Link> = {
     record: Steps.IssueParkoraPermitVehicle,
     cleared: Steps.LimitedTermPermitCharges,
   },
-  permits: { path: 'all-permits', source: Steps.IssuePermitPageSource },
+  permits: { path: 'all-permits', record: Steps.Vehicle, source: Steps.IssuePermitPageSource },
   parking: { path: 'pay-ticket-details', record: Steps.PayParkoraTicketVehicle },
 };
 

@@ -11,7 +11,7 @@ import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
 import { sameId } from '@app/utilities/replies';
-import { withPlate } from '@app/utilities/vehicles';
+import { withListed, withPlate } from '@app/utilities/vehicles';
 import { PermitStepPage } from './permit-wizard';
 
 export const vehicleStepParts = [ParkoraPlatePopupComponent, SharedModule, StepFrameComponent];
@@ -61,11 +61,10 @@ export abstract class VehicleStepPage extends PermitStepPage {
   }
 
   next(vehicleId: Id): void {
-    // The list of plates may tell more, such as that the vehicle is somebody else's.
     const plate = this.vheiclePlates?.find(({ id }) => sameId(id, vehicleId));
     this.send('isRequestSubmitted', () => this.getVehicle(vehicleId), {
       steer: vehicle =>
-        this.openNext(this.nextStep, { [Steps.IssueParkoraPermitVehicle]: { ...plate, ...vehicle } }),
+        this.openNext(this.nextStep, { [Steps.IssueParkoraPermitVehicle]: withListed(vehicle, plate) }),
     });
   }
 

@@ -25,7 +25,7 @@ import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import { listedPlate } from '@app/utilities/listed-plate';
-import { asPlate, findPlate, isSamePlate, ownershipOf, withPlate } from '@app/utilities/vehicles';
+import { asPlate, findPlate, isSamePlate, ownershipOf, withListed, withPlate } from '@app/utilities/vehicles';
 import { defaultWallet } from '@app/utilities/wallets';
 import { type ParkingDuration, parkingDurations } from './parking-durations';
 
@@ -179,8 +179,7 @@ export class PayTicketDetailsComponent extends BaseComponent {
       },
       vehicle => {
         isKnown = true;
-        // What led here may tell more, such as that the vehicle is somebody else's.
-        this.vehicle = { ...plate, ...this.vehicle, ...vehicle };
+        this.vehicle = withListed(vehicle, { ...plate, ...this.vehicle });
         this.showPlates(this.vheiclePlates);
         this.linkWallet();
       },

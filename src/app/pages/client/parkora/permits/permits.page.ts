@@ -3,6 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { ParkoraPlatePopupComponent } from '@app/components/vehicle-field/vehicle-popups.component';
+import { VehicleLinks } from '@app/components/vehicle/vehicle-links';
 import { Steps } from '@app/enum/steps.enum';
 import type { Id } from '@app/models/id.model';
 import type { Permit, PermitFilter } from '@app/models/permit.model';
@@ -16,6 +17,7 @@ import type { Reply } from '@app/services/service-base';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
+import { withListed } from '@app/utilities/vehicles';
 import { PermitCardComponent } from './permit-card/permit-card.component';
 
 /** All parking permits of the user, or those of the vehicle that the address names. */
@@ -27,6 +29,7 @@ import { PermitCardComponent } from './permit-card/permit-card.component';
 export class PermitsPage extends ListPage<Permit, PermitFilter> {
   private readonly parkora = inject(ParkoraService);
   private readonly vehicleService = inject(VehicleService);
+  private readonly links = inject(VehicleLinks);
   private readonly stepper = inject(StepperService);
   private readonly navigation = inject(NavController);
   private readonly router = inject(Router);
@@ -130,9 +133,13 @@ export class PermitsPage extends ListPage<Permit, PermitFilter> {
     this.vehicleId = vehicleId;
     this.activeFilter.searchFilters.vehicleId = vehicleId;
     this.usualFilters.vehicleId = vehicleId;
-    this.load('vehicle', this.vehicleService.getById(vehicleId), vehicle => (this.vehicle = vehicle), {
-      isFailureShown: () => true,
-    });
+    const listed = this.links.handedOver(vehicleId);
+    this.load(
+      'vehicle',
+      this.vehicleService.getById(vehicleId),
+      vehicle => (this.vehicle = withListed(vehicle, listed)),
+      { isFailureShown: () => true },
+    );
   }
 
   private open(...path: string[]): void {

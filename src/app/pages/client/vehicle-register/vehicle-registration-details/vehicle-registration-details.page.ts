@@ -13,6 +13,7 @@ import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { StepperService } from '@app/services/core/stepper.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { SharedModule } from '@app/shared.module';
+import { withListed } from '@app/utilities/vehicles';
 import { hasDefaultWalletFor } from '@app/utilities/wallets';
 import { registrationFee } from '../registration-fee';
 
@@ -79,7 +80,7 @@ export class VehicleRegistrationDetailsPage extends BaseComponent {
         this.state = this.state === 'loaded' ? 'loaded' : 'loading';
         return this.vehicleService.getById(this.vehicleId);
       },
-      vehicle => (this.vehicle = { ...this.vehicle, ...vehicle }),
+      vehicle => (this.vehicle = withListed(vehicle, this.vehicle)),
       { isFailureShown: () => !this.vehicle, ended: how => (this.state = stateAfter(how)) },
     );
   }

@@ -17,7 +17,7 @@ import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
 import { sameId } from '@app/utilities/replies';
-import { ownershipOf } from '@app/utilities/vehicles';
+import { ownershipOf, withListed } from '@app/utilities/vehicles';
 import { activeWallets } from '@app/utilities/wallets';
 
 /** Lets another wallet pay for a vehicle. */
@@ -90,8 +90,7 @@ export class AssignWalletPage extends BaseComponent {
     this.load(
       'vehicle',
       () => this.vehicleService.getById(this.vehicleId),
-      // The lists tell more of a vehicle.
-      vehicle => (this.vehicle = { ...this.vehicle, ...vehicle }),
+      vehicle => (this.vehicle = withListed(vehicle, this.vehicle)),
     );
   }
 

@@ -16,7 +16,7 @@ import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
 import { sameId } from '@app/utilities/replies';
-import { ownershipOf } from '@app/utilities/vehicles';
+import { ownershipOf, withListed } from '@app/utilities/vehicles';
 import { OtherVehicleComponent } from '../other-vehicle/other-vehicle.component';
 import { VehicleRemovalService } from '../vehicle-removal.service';
 import { VehicleTotalsComponent } from './vehicle-totals.component';
@@ -100,13 +100,7 @@ export class VehicleDetailsPage extends BaseComponent {
         this.state = 'loading';
         return this.vehicleService.getById(vehicleId);
       },
-      // The lists tell more of a vehicle, and they alone tell of permits for sure.
-      vehicle =>
-        (this.vehicle = {
-          ...this.vehicle,
-          ...vehicle,
-          hasPermits: vehicle.hasPermits ?? this.vehicle?.hasPermits,
-        }),
+      vehicle => (this.vehicle = withListed(vehicle, this.vehicle)),
       { isFailureShown: () => !this.vehicle, ended: how => (this.state = stateAfter(how)) },
     );
   }

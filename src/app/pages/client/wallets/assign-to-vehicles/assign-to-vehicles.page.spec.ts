@@ -33,7 +33,7 @@ describe('AssignToVehiclesPage', () => {
       providers: [
         ...pageProviders(),
         { provide: NavController, useValue: { pop: vi.fn(), navigateBack: vi.fn() } },
-        { provide: MessagesService, useValue: { showSuccessToast: vi.fn() } },
+        { provide: MessagesService, useValue: { showSuccessToast: vi.fn(), showErrorToast: vi.fn() } },
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ code: 'W1' }) } } },
         { provide: WalletService, useValue: { getAll: () => of(succeeded([wallet])), assignToVehicle } },
         { provide: VehicleService, useValue: { searchVehicles, getById } },
