@@ -38,12 +38,12 @@ test('a new customer opens an account, although an answer is lost', async ({ pag
   await expect(page.getByText('Please check your mobile')).toBeVisible();
   await typeCode(page, alwaysRight);
 
-  await page.getByLabel('Password *', { exact: true }).fill(password);
-  await page.getByLabel('Confirm Password *').fill(password);
+  await page.locator('app-password-rules').getByLabel('Password', { exact: true }).fill(password);
+  await page.getByLabel('Confirm Password').fill(password);
   const register = page.getByRole('button', { name: 'Register', exact: true });
   await expect(register).toBeDisabled();
   await page.getByRole('checkbox', { name: "I don't have Emirates ID" }).click();
-  await page.getByLabel('Emirates ID *').fill('784-1990-7777777-3');
+  await page.getByLabel('Emirates ID', { exact: true }).fill('784-1990-7777777-3');
   await register.click();
   await page.getByRole('button', { name: 'Ok' }).click();
   await page.getByRole('checkbox', { name: 'I agree to the' }).click();

@@ -79,6 +79,11 @@ test('a complaint from the help centre ends on the complaints', async ({ page, s
   await pick(page, 'Classification', 'Payment');
   await pick(page, 'Type', 'Parking machine');
   await pick(page, 'Sub Type', 'Out of order');
+  const unmarked = shown(page)
+    .locator('ion-select')
+    .getByRole('button', { name: /^(?!.*, required)/ });
+  await expect(unmarked).toHaveAccessibleName(/^Sector/);
+  await expect(shown(page).getByLabel('Description')).toHaveAttribute('aria-required', 'true');
   await shown(page).getByLabel('Description').fill('It is dark.');
   await shown(page).getByRole('button', { name: 'Submit' }).click();
 

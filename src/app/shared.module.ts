@@ -23,6 +23,7 @@ import { RichTextComponent } from './components/rich-text/rich-text.component';
 import { AcceptOnlyNumbers } from './directives/accept-only-numbers.directive';
 import { BackButtonTextDirective, ClearButtonTextDirective } from './directives/framework-texts.directives';
 import { PasswordToggleDirective } from './directives/password-toggle.directive';
+import { RequiredFieldDirective } from './directives/required-field.directive';
 import { CopyToClipboardDirective } from './directives/copy-to-clipboard.directive';
 import { IbanValidatorDirective, NoWhitespaceDirective } from './directives/validator.directives';
 import { FormForPipe } from './pipes/text.pipes';
@@ -56,6 +57,7 @@ const everyday = [
   IbanValidatorDirective,
   NoWhitespaceDirective,
   PasswordToggleDirective,
+  RequiredFieldDirective,
   FilterButtonComponent,
   ListStateComponent,
   FormForPipe,

@@ -7,6 +7,7 @@ import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
 import { MessagesService } from '@app/services/core/messages.service';
 import { fileName } from '@app/utilities/file-type';
+import { RequiredMarkComponent } from '../required-mark/required-mark.component';
 import { MediaUploaderComponent } from '../media-uploader/media-uploader.component';
 
 type SlotFile = Partial<RequestAttachment>;
@@ -16,7 +17,7 @@ type SlotFile = Partial<RequestAttachment>;
   selector: 'app-attachment-slot',
   templateUrl: './attachment-slot.component.html',
   styleUrl: './attachment-slot.component.scss',
-  imports: [MediaUploaderComponent, SharedModule],
+  imports: [MediaUploaderComponent, RequiredMarkComponent, SharedModule],
 })
 export class AttachmentSlotComponent {
   private readonly calls = new BackEndCalls(this);

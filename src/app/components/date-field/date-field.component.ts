@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { RequiredMarkComponent } from '@app/components/required-mark/required-mark.component';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { dateText, type DateValue, dayText, monthInDate, monthKey, readDate } from '@app/utilities/dates';
 
@@ -16,7 +17,7 @@ export type DateFieldFormat = 'MMM DD YYYY' | 'DD/MM/YYYY' | 'DD MMMM YYYY';
 @Component({
   selector: 'app-date-field',
   templateUrl: './date-field.component.html',
-  imports: [IonIcon, IonItem, IonLabel, TranslatePipe],
+  imports: [IonIcon, IonItem, IonLabel, RequiredMarkComponent, TranslatePipe],
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: DateFieldComponent, multi: true }],
 })
 export class DateFieldComponent implements ControlValueAccessor, OnDestroy {
@@ -30,6 +31,8 @@ export class DateFieldComponent implements ControlValueAccessor, OnDestroy {
   /** Not `pattern`: that name would add the framework's own rule to the control. */
   @Input() format: DateFieldFormat = 'MMM DD YYYY';
   @Input({ transform: booleanAttribute }) endOfDay = false;
+  /** Shows the mark of a required field; the rule is the form's. */
+  @Input({ transform: booleanAttribute }) isRequired = false;
   @Input({ transform: booleanAttribute }) disabled = false;
 
   private date?: Date;

@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, EventEmitter, inject, Input, Output } from '@angular/core';
 import { PickerControl } from '@app/components/picker-control';
+import { RequiredMarkComponent } from '@app/components/required-mark/required-mark.component';
 import type { Fine } from '@app/models/fine.model';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { SharedModule } from '@app/shared.module';
@@ -10,7 +11,7 @@ import { FinesModalComponent } from './fines-modal/fines-modal.component';
   selector: 'app-fines-popup',
   templateUrl: './fines-popup.component.html',
   styles: 'ion-icon { font-size: 18px; }',
-  imports: [SharedModule],
+  imports: [RequiredMarkComponent, SharedModule],
 })
 export class FinesPopupComponent {
   private readonly overlays = inject(OverlayService);

@@ -18,6 +18,8 @@ export class TextAreaComponent implements ControlValueAccessor {
   @Input() rows = 2;
   @Input() limit = 500;
   @Input({ transform: booleanAttribute }) soft = false;
+  /** Shows the mark of a required field; the rule is the form's. */
+  @Input({ transform: booleanAttribute }) isRequired = false;
   @Input({ transform: booleanAttribute }) disabled = false;
 
   @ViewChild(IonTextarea) private readonly field?: IonTextarea;

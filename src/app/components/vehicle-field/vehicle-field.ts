@@ -14,6 +14,7 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PickerControl } from '@app/components/picker-control';
+import { RequiredMarkComponent } from '@app/components/required-mark/required-mark.component';
 import { VehiclePlateComponent } from '@app/components/vehicle-plate/vehicle-plate.component';
 import { SpinnerDirective } from '@app/directives/spinner.directive';
 import type { Id } from '@app/models/id.model';
@@ -32,6 +33,7 @@ export const vehicleFieldParts = [
   IonIcon,
   IonItem,
   IonLabel,
+  RequiredMarkComponent,
   SpinnerDirective,
   TranslatePipe,
   VehiclePlateComponent,
@@ -52,6 +54,8 @@ export abstract class VehicleField<T extends ListedPlate> implements AfterConten
   @Input({ transform: booleanAttribute }) disabled = false;
   /** Whether a form that holds the field needs a choice. */
   @Input({ transform: booleanAttribute }) required = true;
+  /** Shows the mark of a required field; the rule is the form's. */
+  @Input({ transform: booleanAttribute }) isRequired = false;
   /** The host's list, or nothing until it has arrived. An empty one doesn't take the place of another. */
   abstract preloaded?: T[] | null;
   /** How far the host's list is; needed to tell that it can't be had. */

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { NonNullableFormBuilder, Validators } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
+import { RequiredMarkComponent } from '@app/components/required-mark/required-mark.component';
 import { TextAreaComponent } from '@app/components/text-area/text-area.component';
 import { DeviceLocation, PositionError } from '@app/device/location';
 import { Lookups } from '@app/enum/lookups.enum';
@@ -26,7 +27,7 @@ import { nameByLanguage } from '@app/utilities/name-by-language';
   selector: 'road-service-patrol',
   templateUrl: './road-service-patrol.page.html',
   styleUrl: './road-service-patrol.page.scss',
-  imports: [SharedModule, TextAreaComponent],
+  imports: [RequiredMarkComponent, SharedModule, TextAreaComponent],
 })
 export class RoadServicePatrolPage extends BaseComponent {
   private readonly device = inject(DeviceLocation);

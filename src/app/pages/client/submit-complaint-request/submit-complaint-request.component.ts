@@ -102,14 +102,17 @@ export class SubmitComplaintRequestComponent extends BaseComponent {
   }
 
   get isComplete(): boolean {
-    const required = this.levels.filter(({ name }) => name !== LevelName.Sector);
-    return required.every(({ value }) => value) && !!this.description;
+    return this.levels.filter(this.isNeeded).every(({ value }) => value) && !!this.description;
   }
 
   override ngOnInit(): void {
     this.loadDocuments();
     this.levels.filter(({ needs }) => !needs.length).forEach(level => this.read(level));
     super.ngOnInit();
+  }
+
+  isNeeded({ name }: Level): boolean {
+    return name !== LevelName.Sector;
   }
 
   choose(level: Level, value?: string): void {
