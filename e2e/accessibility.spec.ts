@@ -69,7 +69,7 @@ const signedIn = [
   '/client/profile/add-mobile-number > input[type=tel]=053',
   '/client/profile/change-password > input[autocomplete=new-password]=a',
   '/client/profile/close-account',
-  '/client/add-traffic-number > input[type=tel]=+',
+  '/client/add-traffic-number > input[type=tel]=1',
   '/client/settings > settings.language',
   '/client/help-videos',
   '/client/publicServices',

@@ -68,6 +68,8 @@ test('a patrol comes to the pin, also where no address is known', async ({ page,
   await page.locator('road-service-patrol ion-select').click();
   await page.getByRole('radio', { name: 'Accident' }).click();
   await page.getByLabel('Comments').fill('Flat tyre');
+  await page.getByLabel('Mobile Number').selectText();
+  await page.keyboard.insertText('00971501234567');
   await page.evaluate(() => device.set({ location: 'refused', address: 'unknown' }));
   const place = page.getByRole('button', { name: 'Report location' });
   await place.click();
@@ -87,7 +89,11 @@ test('a patrol comes to the pin, also where no address is known', async ({ page,
   await expect(page.getByText('Road service patrol successfully requested!')).toBeVisible();
 
   const [{ body }] = (await sandbox.state(account)).reports;
-  expect(body).toMatchObject({ issueDescription: 'Flat tyre', name: 'Salem Rashid Al Mansoori' });
+  expect(body).toMatchObject({
+    issueDescription: 'Flat tyre',
+    mobileNumber: '0501234567',
+    name: 'Salem Rashid Al Mansoori',
+  });
   expect(body.location).toBe(`${(+body.latitude).toFixed(5)}, ${(+body.longitude).toFixed(5)}`);
   expect(body.location).not.toBe('25.20480, 55.27080');
 });

@@ -1,5 +1,15 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, openFromMenu, shown, signIn, signInByForm, test, tryToSignIn } from './sandbox';
+import {
+  expect,
+  holdBack,
+  openFromMenu,
+  shown,
+  signIn,
+  signInByForm,
+  test,
+  tryToSignIn,
+  typeCode,
+} from './sandbox';
 
 const chooser = (page: Page, field: string) => page.getByRole('button', { name: field });
 
@@ -114,6 +124,14 @@ test('whoever has no money here gets a picture and another number, and an accoun
   await page.getByRole('button', { name: `Primary Mobile Number: ${number}` }).click();
   await yes.click();
   await expect(page.getByText('Primary number successfully changed.')).toBeVisible();
+
+  await shown(page).getByRole('button', { name: 'Add', exact: true }).click();
+  await expect(page.getByLabel('Phone Number')).toBeFocused();
+  await page.keyboard.insertText('+971 50 123 4567');
+  await page.keyboard.press('Enter');
+  await typeCode(page, '123456');
+  await yes.click();
+  await expect.poll(async () => (await stored()).profile.mobileNumber).toBe('00971501234567');
 
   await page.locator('ion-segment-button').filter({ hasText: 'Settings' }).click();
   await page.getByRole('button', { name: 'Close Account' }).click();

@@ -1,12 +1,19 @@
-import { Directive, ElementRef, inject } from '@angular/core';
+import { Directive, ElementRef, inject, Input } from '@angular/core';
+import { readMobileNumber } from '@app/utilities/mobile-number';
 import { plainNumber, westernDigits } from '@app/utilities/western-digits';
 
 // Also fired by soft keyboards, which raise no key press.
 const typed = ['insertText', 'insertCompositionText', 'insertFromPaste', 'insertFromDrop'];
 
-/** A text field that takes digits only. What a mask, the page or the phone's autofill sets stays as it is. */
-@Directive({ selector: '[AcceptOnlyNumbers]', host: { '(keydown.enter)': 'holdEnter($event)' } })
+const mobileLength = 10;
+
+/**
+ * A text field that takes digits only. What a mask, the page or the phone's autofill sets stays as it is, but for a
+ * "mobile", whose country code goes. That field has no `maxlength`, which would cut the number before it is read.
+ */
+@Directive({ selector: '[AcceptOnlyNumbers]' })
 export class AcceptOnlyNumbers {
+  @Input('AcceptOnlyNumbers') kind: '' | 'mobile' = '';
   private valueBefore?: string;
 
   constructor() {
@@ -16,24 +23,18 @@ export class AcceptOnlyNumbers {
     host.addEventListener('input', event => this.correct(event.target as HTMLInputElement), true);
   }
 
-  /** Buttons within the field still take the key. */
-  holdEnter(event: Event): void {
-    if (event.target instanceof HTMLInputElement) {
-      event.preventDefault();
-    }
-  }
-
   private check(event: InputEvent): void {
     const text = event.data ?? '';
-    const digits = plainNumber(text);
+    const field = event.target as HTMLInputElement;
+    const digits = this.kind === 'mobile' ? readMobileNumber(text) : plainNumber(text);
+    const isRefused = !/^\d+$/.test(digits) || (text.length === 1 && this.isFull(field));
     this.valueBefore = undefined;
-    if (!typed.includes(event.inputType) || !text || /^\d+$/.test(text)) {
+    if (!typed.includes(event.inputType) || !text || (text === digits && !isRefused)) {
       return;
     }
-    const isRefused = !/^\d+$/.test(digits);
     if (!event.cancelable) {
       // The keyboard composes the text: it can only be put right afterwards.
-      this.valueBefore = isRefused ? (event.target as HTMLInputElement).value : undefined;
+      this.valueBefore = isRefused ? field.value : undefined;
       return;
     }
     event.preventDefault();
@@ -44,8 +45,13 @@ export class AcceptOnlyNumbers {
     }
   }
 
+  private isFull({ value, selectionStart, selectionEnd }: HTMLInputElement): boolean {
+    return this.kind === 'mobile' && value.length >= mobileLength && selectionStart === selectionEnd;
+  }
+
   private correct(field: HTMLInputElement): void {
-    const value = this.valueBefore ?? westernDigits(field.value);
+    const read = this.kind === 'mobile' ? readMobileNumber : westernDigits;
+    const value = this.valueBefore ?? read(field.value);
     this.valueBefore = undefined;
     if (value !== field.value) {
       field.value = value;

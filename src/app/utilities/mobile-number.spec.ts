@@ -1,4 +1,9 @@
-import { internationalMobileNumber, localMobileNumber, mobileNumber } from './mobile-number';
+import {
+  internationalMobileNumber,
+  localMobileNumber,
+  mobileNumber,
+  readMobileNumber,
+} from './mobile-number';
 
 describe('mobile numbers', () => {
   it.each([
@@ -9,6 +14,15 @@ describe('mobile numbers', () => {
     ['00971501234567', false],
     ['050-1234567', false],
   ])('%s counts as one: %s', (typed, isOne) => expect(mobileNumber.test(typed)).toBe(isOne));
+
+  it.each([
+    ['+971 50 123 4567', '0501234567'],
+    ['\u202a+971 (0)50-123.4567\u202c', '0501234567'],
+    ['00971501234567', '0501234567'],
+    ['٠٥٠ ١٢٣ ٤٥٦٧', '0501234567'],
+    ['501234567', '501234567'],
+    ['+44 7911 123456', '+447911123456'],
+  ])('reads %s as %s', (copied, read) => expect(readMobileNumber(copied)).toBe(read));
 
   it.each([
     ['0501234567', '00971501234567', '0501234567'],

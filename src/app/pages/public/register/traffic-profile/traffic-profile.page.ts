@@ -87,13 +87,6 @@ export class TrafficProfilePage extends RegistrationStep {
     this.trafficNumberMaxLength = trafficNumberLength(emirate);
   }
 
-  /** Fields that take digits alone hold the key back from the form. */
-  sendFromField({ target }: Event): void {
-    if (target instanceof HTMLInputElement) {
-      this.contactInfo();
-    }
-  }
-
   contactInfo(): void {
     if (this.form.invalid) {
       return;
