@@ -17,6 +17,7 @@ test('Android: a card payment', async ({ page, phone, sandbox }) => {
 });
 
 test('Android: a finger signs in', async ({ page, phone, sandbox }) => {
+  const prompts: object[] = [];
   phone.plugIns.BiometricAuthNative = {
     checkBiometry: () => ({
       isAvailable: true,
@@ -29,6 +30,7 @@ test('Android: a finger signs in', async ({ page, phone, sandbox }) => {
       biometryTypes: [3],
       deviceIsSecure: true,
     }),
+    internalAuthenticate: options => void prompts.push(options),
   };
   await tryToSignIn(page, await sandbox.account());
   await page.getByRole('button', { name: 'Yes' }).click();
@@ -37,6 +39,11 @@ test('Android: a finger signs in', async ({ page, phone, sandbox }) => {
   await page.getByRole('button', { name: 'Use another login option' }).click();
   await page.getByRole('button', { name: 'Sign in by fingerprint or face' }).click();
   await expect(page).toHaveURL(/\/client\/home/);
+  // Without them the phone would ask in English.
+  expect(prompts.at(-1)).toMatchObject({
+    androidTitle: 'Sign in by fingerprint or face',
+    cancelTitle: 'Cancel',
+  });
 });
 
 const extras = (Type: string) => JSON.stringify({ Type });

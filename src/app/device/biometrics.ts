@@ -1,7 +1,10 @@
 export interface BiometricPrompt {
   clientId: string;
   clientSecret: string;
+  title: string;
+  cancelTitle: string;
   fallbackTitle: string;
+  /** Shown on iPhones only. */
   reason: string;
 }
 

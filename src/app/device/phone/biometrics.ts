@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 import { Biometrics, type BiometricPrompt } from '../biometrics';
 import { isPhone } from './plug-in';
 
@@ -10,11 +11,16 @@ export class PhoneBiometrics extends Biometrics {
     return (await BiometricAuth.checkBiometry()).isAvailable;
   }
 
-  async verify(prompt: BiometricPrompt): Promise<boolean> {
+  async verify({ title, cancelTitle, fallbackTitle, reason }: BiometricPrompt): Promise<boolean> {
     if (!isPhone) return false;
     const { BiometricAuth } = await import('@aparajita/capacitor-biometric-auth');
     try {
-      await BiometricAuth.authenticate({ reason: prompt.reason, iosFallbackTitle: prompt.fallbackTitle });
+      await BiometricAuth.authenticate({
+        androidTitle: title,
+        cancelTitle,
+        iosFallbackTitle: fallbackTitle,
+        reason: Capacitor.getPlatform() === 'ios' ? reason : undefined,
+      });
       return true;
     } catch {
       return false;

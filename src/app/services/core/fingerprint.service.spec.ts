@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { Biometrics } from '@app/device/biometrics';
 import { CredentialStore } from '@app/device/credential-store';
 import { DevicePlatform } from '@app/device/platform';
@@ -45,6 +46,7 @@ describe('the credential for finger or face after a password sign-in', () => {
           },
         },
         { provide: MessagesService, useValue: { showConfirmAlert: async () => open.shift() } },
+        provideTranslateService(),
       ],
     });
     const credential: KeptCredential = {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { environment } from '@environments/environment';
 import { Constants } from '@app/constants';
 import { Biometrics } from '@app/device/biometrics';
@@ -15,6 +16,7 @@ export class FingerprintService {
   private readonly biometrics = inject(Biometrics);
   private readonly credentials = inject(CredentialStore);
   private readonly messages = inject(MessagesService);
+  private readonly translate = inject(TranslateService);
 
   isMobile(): boolean {
     return this.platform.kind !== 'desktop';
@@ -65,6 +67,8 @@ export class FingerprintService {
       .verify({
         clientId: Constants.appId,
         clientSecret: environment.biometricClientSecret,
+        title: this.translate.instant('login.fingerprint'),
+        cancelTitle: this.translate.instant('general.cancel'),
         fallbackTitle: 'Use Pin',
         reason: 'Please authenticate',
       })
