@@ -14,6 +14,8 @@ const span = (from, to) => String.fromCodePoint(...Array.from({ length: to - fro
 copyFileSync(source('lato', 'latin-400'), target('lato-regular'));
 copyFileSync(source('lato', 'latin-700'), target('lato-bold'));
 
+// From 5.1.1 on the Arabic face sets its dots as marks of their own, and WebKit loses those at the end of a word.
+// Whoever renews the package looks at "سكني في" there.
 // Arabic with its vowel signs and both sets of digits, and the letters that Urdu adds.
 const arabic = span(0x0621, 0x0670) + span(0x06f0, 0x06f9) + 'ٹڈڑںھہۂۃیےۓگکچپژۀ،؛؟۔';
 for (const [weight, name] of [
