@@ -1,5 +1,5 @@
 import type { DevelopmentDevice } from '../src/app/device/browser/development-device';
-import { expect, holdBack, signIn, test } from './sandbox';
+import { expect, holdBack, shown, signIn, signInByForm, test } from './sandbox';
 
 declare const device: DevelopmentDevice;
 
@@ -102,6 +102,11 @@ test('whoever takes the phone out of the pocket in the morning sees the balance 
   await expect(page.getByText('777 AED').first()).toBeVisible();
 });
 
+const comeBack = () => {
+  device.pause();
+  device.resume();
+};
+
 test('a return to the iPhone restarts the app, but not while a notification is looked up', async ({
   page,
   sandbox,
@@ -112,11 +117,6 @@ test('a return to the iPhone restarts the app, but not while a notification is l
   await expect(page.getByText('Main wallet')).toBeVisible();
   const [{ fines }] = (await sandbox.state(account)).accounts;
   const find = await holdBack(page, 'fine-by-id*');
-  const comeBack = () => {
-    device.pause();
-    device.resume();
-  };
-
   await page.evaluate(comeBack);
   await page.evaluate(
     Id => device.notify({ title: 'A fine', Type: 'Fine', Id, arrival: 'tapped' }),
@@ -131,4 +131,37 @@ test('a return to the iPhone restarts the app, but not while a notification is l
   const restart = page.waitForEvent('load');
   await page.evaluate(comeBack);
   await restart;
+});
+
+test('a return to the iPhone takes away neither unread news nor a form in another tab', async ({
+  page,
+  sandbox,
+}) => {
+  const account = await sandbox.account();
+  await sandbox.post('accounts/switches', { userName: account.userName, popups: true });
+  await page.addInitScript(() =>
+    localStorage.setItem('development-device', '{"kind":"ios","biometrics":"none"}'),
+  );
+  await signInByForm(page, account);
+  const news = page.getByRole('dialog', { name: 'Announcements' });
+  await expect(news).toBeVisible();
+  /** In place of the restart. */
+  const returnAndStay = async () => {
+    const readAnew = page.waitForResponse('**/wallets');
+    await page.evaluate(comeBack);
+    await readAnew;
+  };
+  await returnAndStay();
+  await news.getByRole('button', { name: 'Close' }).click();
+
+  await page.getByRole('tab', { name: 'Requests' }).click();
+  await page.locator('ion-segment-button').filter({ hasText: 'Complaints' }).click();
+  await shown(page).getByRole('button', { name: 'Add', exact: true }).click();
+  const description = shown(page).getByLabel('Description');
+  await description.fill('I was charged twice.');
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.locator('#submitLoad')).toBeHidden();
+  await returnAndStay();
+  await page.getByRole('tab', { name: 'Requests' }).click();
+  await expect(description).toHaveValue('I was charged twice.');
 });

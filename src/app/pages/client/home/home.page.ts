@@ -9,6 +9,7 @@ import {
   finalize,
   interval,
   type Observable,
+  of,
   skip,
   startWith,
   Subject,
@@ -29,10 +30,12 @@ import type { Wallet } from '@app/models/wallet.model';
 import { changed } from '@app/services/calls/news';
 import { BackgroundService, BackgroundState } from '@app/services/core/background.service';
 import { CommonService } from '@app/services/core/common.service';
+import { shownOverlay } from '@app/services/core/overlay-controllers';
 import { RestartService } from '@app/services/core/restart.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
 import { firstPageStands } from '@app/utilities/first-page-stands';
+import { TabsComponent } from '../layout/tabs.component';
 import { AnnouncementsComponent } from './announcements/announcements.component';
 import { DashboardData } from './dashboard-data';
 import { MonthsComponent } from './months/months.component';
@@ -78,6 +81,7 @@ export class HomePage extends DashboardData {
   private readonly network = inject(NetworkState);
   private readonly platform = inject(DevicePlatform);
   private readonly restarts = inject(RestartService);
+  private readonly tabs = inject(TabsComponent);
 
   readonly walletActionsOptions = new WalletActionsOptions();
   /** What lies below the first screen comes when that one stands. */
@@ -192,10 +196,18 @@ export class HomePage extends DashboardData {
       .subscribe(() => changed());
   }
 
-  /** Without a network the page stays, and all can be read anew once this emits. */
+  /** What a restart would take away for good: a form in another tab, and what nobody has read yet. */
+  private get isInUse(): boolean {
+    return this.tabs.isBegunElsewhere || !!this.welcome?.isUnread || !!shownOverlay('ion-alert, ion-modal');
+  }
+
+  /** Where the page stays, all can be read anew once this emits: at once, or when there is a network. */
   private startAfresh(): Observable<void> {
     if (this.network.connectionType === 'none') {
       return this.network.connected.pipe(take(1));
+    }
+    if (this.isInUse) {
+      return of(undefined);
     }
     void this.restarts.restart();
     return EMPTY;

@@ -4,6 +4,11 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import type { IonTab } from '@ionic/angular/ion-tab';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 
+/** A page that is kept. Each tab has its own stack of them. */
+interface View {
+  stackId?: string;
+}
+
 /** Like the framework's own tabs, which would bring all its other widgets along before the dashboard can be drawn. */
 @Component({
   // eslint-disable-next-line @angular-eslint/component-selector
@@ -42,6 +47,12 @@ export class TabsComponent extends IonTabs {
   /** Every tab is a route. */
   tabs = new QueryList<IonTab>();
 
+  /** In a tab out of sight the user has gone on from the first page, as into a form. */
+  get isBegunElsewhere(): boolean {
+    const { views, activeView } = this.stack;
+    return views.some(({ stackId }) => stackId !== activeView?.stackId && this.outlet.canGoBack(1, stackId));
+  }
+
   override ngAfterViewInit(): void {
     super.ngAfterViewInit();
     this.outlet.stackWillChange.subscribe(() => this.makeNewest());
@@ -52,8 +63,12 @@ export class TabsComponent extends IonTabs {
    * tabs instead, which may wait in another one: so the page that is being left is made the newest first.
    */
   private makeNewest(): void {
-    const stack = this.outlet['stackCtrl'] as { views: unknown[]; activeView?: unknown };
+    const { views, activeView } = this.stack;
     // Only the order within a tab counts, and there it is the newest already.
-    stack.views.sort((one, other) => Number(one === stack.activeView) - Number(other === stack.activeView));
+    views.sort((one, other) => Number(one === activeView) - Number(other === activeView));
+  }
+
+  private get stack(): { views: View[]; activeView?: View } {
+    return this.outlet['stackCtrl'];
   }
 }

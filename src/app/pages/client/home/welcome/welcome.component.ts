@@ -61,6 +61,11 @@ export class WelcomeComponent extends BaseComponent {
     return this.showAnnouncement && !!this.popupAnnouncements?.length && !this.tour.isVisible.value;
   }
 
+  /** What comes once after a sign-in hasn't been read to its end. */
+  get isUnread(): boolean {
+    return this.tour.isVisible.value || (this.showAnnouncement && this.popupAnnouncements?.length !== 0);
+  }
+
   /** At each entry, once the dashboard is on screen. */
   async enter(): Promise<void> {
     const visit = ++this.visit;
