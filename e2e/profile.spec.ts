@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { develop, takePhoto } from './phone/photo';
 import {
   expect,
   holdBack,
@@ -106,6 +107,7 @@ test('what could not be saved is not shown, and no failed change of the password
 });
 
 test('whoever has no money here gets a picture and another number, and an account that can be closed', async ({
+  browser,
   page,
   sandbox,
 }) => {
@@ -118,8 +120,12 @@ test('whoever has no money here gets a picture and another number, and an accoun
   await page.getByRole('button', { name: 'Picture' }).click();
   const choosing = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Load From Gallery' }).click();
-  await (await choosing).setFiles('src/assets/images/user-img.svg');
+  const photo = await takePhoto(browser);
+  await (await choosing).setFiles({ name: 'me.jpg', mimeType: 'image/jpeg', buffer: photo });
   await expect(page.getByText('Profile picture uploaded successfully.')).toBeVisible();
+  // It comes with each profile: on a slow line a large one would hold up everything else.
+  const face = Buffer.from((await stored()).profile.profileImage, 'base64');
+  expect(await develop(browser, face)).toEqual({ width: 346, above: 'red', below: 'blue' });
 
   await page.getByRole('button', { name: `Primary Mobile Number: ${number}` }).click();
   await yes.click();

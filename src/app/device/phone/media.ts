@@ -3,9 +3,9 @@ import { Capacitor } from '@capacitor/core';
 import type { PickedFile } from '@capawesome/capacitor-file-picker';
 import { isTooLarge } from '@app/utilities/attachment';
 import { fileType } from '@app/utilities/file-type';
+import { smallPicture } from '@app/utilities/small-picture';
 import { Camera, DocumentPicker, type MediaSource } from '../media';
 import { isPhone } from './plug-in';
-import { smallPicture } from './small-picture';
 
 const isIPhone = Capacitor.getPlatform() === 'ios';
 

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
-import { catchError } from 'rxjs';
+import { catchError, defer, switchMap } from 'rxjs';
 import { environment } from '@environments/environment';
 import { MediaUploaderComponent } from '@app/components/media-uploader/media-uploader.component';
 import { languages } from '@app/enum/language.enum';
@@ -10,7 +10,7 @@ import type { Lookup } from '@app/models/lookup.model';
 import type { ReturnedFile } from '@app/models/picked-file.model';
 import type { Profile, TrafficFile } from '@app/models/profile.model';
 import { BaseComponent } from '@app/pages/base.component';
-import { orFound } from '@app/services/calls/lost-answers';
+import { beforeSending, orFound } from '@app/services/calls/lost-answers';
 import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { markTold } from '@app/services/calls/told-failures';
 import { AuthenticationService } from '@app/services/core/authentication.service';
@@ -21,8 +21,11 @@ import { UserService } from '@app/services/user.service';
 import { SharedModule } from '@app/shared.module';
 import { isSameMobileNumber } from '@app/utilities/mobile-number';
 import { nameByLanguage } from '@app/utilities/name-by-language';
+import { smallPicture } from '@app/utilities/small-picture';
 
 const defaultPicture = 'assets/images/user-img.svg';
+// It comes back with each profile, and shows in a small circle only.
+const facePixels = 400 * 400;
 
 /** What the operator knows about the user, and the way to all that can be changed about it. */
 @Component({
@@ -118,10 +121,16 @@ export class ProfilePage extends BaseComponent {
       return;
     }
     const { blob, file, name } = picked.attachment;
-    const form = new FormData();
-    form.set('image', blob, name);
+    // What can't be drawn here is left to the back end.
+    const face = defer(() => smallPicture(blob, facePixels).catch(() => blob));
     const tellFailure = () => void this.messages.showErrorToast('profile.profilePictureFailed');
-    const upload = this.users.updateProfilePicture(form).pipe(
+    const upload = face.pipe(
+      beforeSending(this.authentication.signedOut),
+      switchMap(image => {
+        const form = new FormData();
+        form.set('image', image, name);
+        return this.users.updateProfilePicture(form);
+      }),
       catchError((failure: object) => {
         tellFailure();
         throw markTold(failure);

@@ -1,15 +1,16 @@
-const mostPixels = 12_000_000;
+/** Up to iOS 17 a canvas of more than 16.8 million pixels takes no picture, and the phones' cameras make larger ones. */
+const mostPixelsOfAll = 12_000_000;
 /** In a picture of so few pixels, such as one that a messenger has sent, small print would blur. */
 const fewPixels = 2_000_000;
 
 /** The picture upright, as a small JPEG. Fails for a format that the web view can't draw. */
-export async function smallPicture(original: Blob): Promise<File> {
+export async function smallPicture(original: Blob, mostPixels = mostPixelsOfAll): Promise<File> {
   const image = new Image();
   const canvas = document.createElement('canvas');
   image.src = URL.createObjectURL(original);
   try {
     await image.decode();
-    draw(image, canvas);
+    draw(image, canvas, mostPixels);
     const quality = canvas.width * canvas.height > fewPixels ? 0.2 : 0.8;
     const jpeg = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', quality));
     // So it is when the phone lacks the memory. A file made of it would hold the word "null".
@@ -22,8 +23,7 @@ export async function smallPicture(original: Blob): Promise<File> {
   }
 }
 
-/** Up to iOS 17 a canvas of more than 16.8 million pixels takes no picture, and the phones' cameras make larger ones. */
-function draw(image: HTMLImageElement, canvas: HTMLCanvasElement): void {
+function draw(image: HTMLImageElement, canvas: HTMLCanvasElement, mostPixels: number): void {
   const { naturalWidth, naturalHeight } = image;
   const scale = Math.min(1, Math.sqrt(mostPixels / (naturalWidth * naturalHeight)));
   canvas.width = Math.floor(naturalWidth * scale);
