@@ -17,6 +17,7 @@ export const Constants = {
   deviceTokenStorageKey: 'device-token',
   leaversStorageKey: 'leavers',
   ownCredentialStorageKey: 'own-credential',
+  reflectedUsersStorageKey: 'reflected-users',
   loggedInBeforeStorageKey: 'loggedInBefore',
   requiredUpdateStorageKey: 'Required-Update',
   paymentTimeoutStorageKey: 'PAYMENT_TIMEOUT',

@@ -4,8 +4,9 @@ import { defer, map, Subject, timer } from 'rxjs';
 import { DashboardService } from '@app/services/dashboard.service';
 import { ReflectVehiclesService } from '@app/services/reflect-vehicles.service';
 import { UserService } from '@app/services/user.service';
+import { AuthenticationService } from './authentication.service';
 import { LanguageService } from './language.service';
-import { LoginService } from './login.service';
+import { LoginService, reflectionStamp } from './login.service';
 import { MessagesService } from './messages.service';
 import { WayIn } from './way-in';
 
@@ -13,9 +14,12 @@ describe('the way into the app', () => {
   let heard: string[];
   let answers: { maintenance: boolean; profile: object; reflect?: unknown };
   let slowness: number;
+  let userId: number;
 
   beforeEach(() => {
     vi.useFakeTimers();
+    localStorage.clear();
+    userId = 1;
     heard = [];
     answers = { maintenance: false, profile: {} };
     slowness = 0;
@@ -33,6 +37,8 @@ describe('the way into the app', () => {
           useValue: { getReflectVehicles: answer('reflect'), reflectedVehicles: new Subject() },
         },
         { provide: MessagesService, useValue: {} },
+        // The same id comes as a number here and as a text there.
+        { provide: AuthenticationService, useValue: { getUserProfile: () => ({ userId: String(userId) }) } },
         { provide: NavController, useValue: { navigateRoot: async (page: string) => heard.push(page) } },
         {
           provide: LanguageService,
@@ -48,7 +54,7 @@ describe('the way into the app', () => {
     ['with nothing to do', {}, 'en', ['/client']],
     ['with a language that the app has', {}, 'ar', ['ar']],
     ['with one that it lacks', {}, 'xx', ['/client']],
-    ['with registrations to take over', { profile: due }, 'ar', ['reflect', '/client']],
+    ['with registrations to take over', { profile: due }, 'ar', ['reflect', 'profile', '/client']],
     ['during a maintenance', { profile: due, maintenance: true }, 'ar', ['/under-maintenance']],
   ])('leads on %s', async (_, known, language, expected) => {
     Object.assign(answers, known);
@@ -72,5 +78,22 @@ describe('the way into the app', () => {
     enter();
     await vi.advanceTimersByTimeAsync(1000);
     expect([heard, failures.length]).toEqual([['profile', 'maintenance', '/client'], 1]);
+  });
+
+  it('waits for no profile once the registrations are known to be taken over, for this user alone', async () => {
+    const enter = async (): Promise<string[]> => {
+      heard = [];
+      TestBed.inject(LoginService).goToClient(new WayIn()).subscribe();
+      await vi.runAllTimersAsync();
+      return heard;
+    };
+    const withProfile = ['profile', 'maintenance', '/client'];
+    answers.profile = { id: 1, additionalStamps: [reflectionStamp] };
+    expect([await enter(), await enter()]).toEqual([withProfile, ['maintenance', '/client']]);
+    userId = 2;
+    answers.profile = { id: 2, additionalStamps: [reflectionStamp] };
+    expect(await enter()).toEqual(withProfile);
+    userId = 1;
+    expect(await enter()).toEqual(['maintenance', '/client']);
   });
 });

@@ -1,15 +1,20 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, defer, map, type Observable, of, switchMap, throwError, throwIfEmpty } from 'rxjs';
+import { catchError, defer, map, type Observable, of, switchMap, tap, throwError, throwIfEmpty } from 'rxjs';
+import { Constants } from '@app/constants';
 import { HttpStatusCode } from '@app/enum/http-status-code.enum';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
 import { languages } from '@app/enum/language.enum';
+import type { Id } from '@app/models/id.model';
 import { isTold } from '@app/services/calls/told-failures';
 import { DashboardService } from '@app/services/dashboard.service';
 import { ReflectVehiclesService } from '@app/services/reflect-vehicles.service';
 import { UserService } from '@app/services/user.service';
+import { sameId } from '@app/utilities/replies';
 import { signInRefusal } from '@app/utilities/sign-in-refusal';
+import { StorageManager } from '@app/utilities/storage-manager';
+import { AuthenticationService } from './authentication.service';
 import { LanguageService } from './language.service';
 import { MessagesService } from './messages.service';
 import { WayIn } from './way-in';
@@ -26,6 +31,7 @@ export class LoginService {
   private readonly language = inject(LanguageService);
   private readonly navigation = inject(NavController);
   private readonly messages = inject(MessagesService);
+  private readonly authentication = inject(AuthenticationService);
 
   /**
    * Opens the signed-in area, in the language that the user prefers, or the maintenance page. Fails when the back end gives
@@ -45,7 +51,11 @@ export class LoginService {
 
   /** Takes over the owner's vehicle registrations where that has yet to be done; answers whether it had. */
   reflectVehicles(way = new WayIn()): Observable<boolean> {
-    const reflection = this.vehicles.getReflectVehicles().pipe(map(() => true));
+    const reflection = this.vehicles.getReflectVehicles().pipe(
+      // By now the profile tells so: the next start needn't ask.
+      tap(() => this.readIsDue().subscribe({ error: () => undefined })),
+      map(() => true),
+    );
     return this.isNeedRefelection(way).pipe(
       switchMap(isDue => (isDue ? way.askIfTimeAllows('reflection', reflection, true) : of(false))),
     );
@@ -76,14 +86,33 @@ export class LoginService {
   }
 
   private isNeedRefelection(way: WayIn): Observable<boolean> {
-    const isDue = defer(() => this.users.getProfile(undefined, true)).pipe(
+    return defer(() =>
+      this.isReflected ? of(false) : way.askIfTimeAllows('profile', this.readIsDue(), false),
+    );
+  }
+
+  private readIsDue(): Observable<boolean> {
+    return defer(() => this.users.getProfile(undefined, true)).pipe(
       map(({ isSuccess, data }) => {
         const stamps = isSuccess ? data?.additionalStamps : undefined;
-        return !!stamps && !stamps.includes(reflectionStamp);
+        const isReflected = !!stamps?.includes(reflectionStamp);
+        if (isReflected) {
+          this.rememberReflected(data.id);
+        }
+        return !!stamps && !isReflected;
       }),
       throwIfEmpty(),
     );
-    return way.askIfTimeAllows('profile', isDue, false);
+  }
+
+  /** Known on this phone. The stamp never goes away again, and with a picture in it the profile may take long. */
+  private get isReflected(): boolean {
+    const { userId } = this.authentication.getUserProfile() ?? {};
+    return reflectedUsers().some(id => sameId(id, userId));
+  }
+
+  private rememberReflected(user: Id): void {
+    StorageManager.set(Constants.reflectedUsersStorageKey, [...new Set([...reflectedUsers(), user])]);
   }
 
   private open(isReflected: boolean, preferredLanguage?: string | null): Promise<unknown> {
@@ -95,4 +124,10 @@ export class LoginService {
     }
     return this.navigation.navigateRoot('/client');
   }
+}
+
+/** By their ids, beyond a sign-out: it holds for good. */
+function reflectedUsers(): Id[] {
+  const stored = StorageManager.get<Id[]>(Constants.reflectedUsersStorageKey);
+  return Array.isArray(stored) ? stored : [];
 }
