@@ -62,6 +62,11 @@ export function shows<T>(topics: Topic[], call: Observable<T>): Observable<T> {
   });
 }
 
+/** Whether what is asked for takes the place of what stands there, and nobody waits for it. */
+export function isReadAnew(): boolean {
+  return !!reader?.isAnew;
+}
+
 /** Keeps in mind for whom a request is made, so that the ones that follow from its answer count, too. */
 export function onBehalf<T>(source: Observable<T>): Observable<T> {
   return new Observable(subscriber => {
@@ -80,6 +85,8 @@ export class ReadTopics {
   private began = count;
   // The clock that runs on while the phone sleeps.
   private readonly at = Date.now();
+
+  constructor(readonly isAnew = false) {}
 
   get isOutdated(): boolean {
     // Also after the clock was set back.

@@ -85,7 +85,7 @@ export class Reads {
     const hasData = occasion === 'anew';
     const read: Read = {
       state: 'under way',
-      topics: new ReadTopics(),
+      topics: new ReadTopics(hasData),
       hasData,
       again: hasData ? standing : again,
       ended: steps.ended,

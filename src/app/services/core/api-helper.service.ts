@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, defer, finalize, Observable, throwError } from 'rxjs';
 import { InterceptorEnums } from '@app/enum/interceptor.enum';
+import { isReadAnew } from '@app/services/calls/news';
 import { LogService } from './log.service';
 import { SpinnerService } from './spinner.service';
 
@@ -86,9 +87,11 @@ export class ApiHelperService {
     request: (headers: HttpHeaders) => Observable<T>,
   ): Observable<T> {
     return defer(() => {
-      this.spinners.showSpinner(call.containerIds);
+      // What stands there can be used until its successor comes.
+      const containerIds = isReadAnew() ? undefined : call.containerIds;
+      this.spinners.showSpinner(containerIds);
       return request(this.getHeaders(call.headers)).pipe(
-        finalize(() => this.spinners.removeSpinner(call.containerIds)),
+        finalize(() => this.spinners.removeSpinner(containerIds)),
         catchError(error => {
           this.log.addLog(error, uri, call.params, call.body, call.headers).subscribe();
           return throwError(() => error);
