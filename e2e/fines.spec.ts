@@ -33,7 +33,7 @@ test('two toll fines from a wallet whose answer is lost', async ({ page, sandbox
   await page.getByRole('radio', { name: /^Main wallet/ }).click();
   const fault = { times: 1, account: account.userName };
   // A price that can't be read anew is no payment that nobody knows of.
-  await sandbox.post('faults', { ...fault, path: 'fine-by-id', kind: 'status', status: 502 });
+  await sandbox.post('faults', { ...fault, path: 'search-fines', kind: 'status', status: 502 });
   await press(page, /^Pay \d/).click();
   await expect(page.getByText('An error occurred, please try again')).toBeVisible();
   await sandbox.post('faults', { ...fault, path: 'pay-fine-by-wallet', kind: 'lose-answer' });

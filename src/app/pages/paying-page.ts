@@ -22,6 +22,8 @@ import { succeeded } from '@app/utilities/replies';
 import { BaseComponent } from './base.component';
 
 const longestReadMs = 15_000;
+// A phone sends so many requests side by side; the others wait for them.
+const requestsAtOnce = 6;
 
 /** A page that takes money, once. Its result page lies below it. */
 @Directive()
@@ -66,8 +68,11 @@ export abstract class PayingPage extends BaseComponent {
     void this.router.navigate([this.resultPath], { relativeTo: this.route, replaceUrl });
   }
 
-  /** What the page says is to pay, and how a page to which it was handed over reads it anew before it charges. */
-  protected readonly price?: { shown(): number | undefined; read(): Reply<unknown> };
+  /**
+   * What the page says is to pay, and how a page to which it was handed over reads it anew before it charges. `requests`:
+   * how many that takes where they are many.
+   */
+  protected readonly price?: { shown(): number | undefined; read(): Reply<unknown>; requests?(): number };
   /** Names what `price` has found to be paid already. The page takes no money for it any more. */
   protected paidMeanwhile: string[] = [];
 
@@ -80,8 +85,9 @@ export abstract class PayingPage extends BaseComponent {
     return defer(() => {
       const { price } = this;
       const before = price?.shown();
+      const longestMs = longestReadMs * Math.ceil((price?.requests?.() || 1) / requestsAtOnce);
       const read: Reply<unknown> =
-        price?.read().pipe(timeout(longestReadMs), beforeSending(this.authentication.signedOut)) ??
+        price?.read().pipe(timeout(longestMs), beforeSending(this.authentication.signedOut)) ??
         of(succeeded(undefined));
       return read.pipe(
         switchMap(reply => {

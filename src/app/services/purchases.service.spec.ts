@@ -1,7 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of } from 'rxjs';
+import type { FineFilter } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
 import { PermitRequest } from '@app/models/permit.model';
+import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
+import type { SearchCriteria } from '@app/models/search-criteria.model';
 import { succeeded } from '@app/utilities/replies';
 import { FineService } from './fine.service';
 import { ParkoraService } from './parkora.service';
@@ -79,12 +82,18 @@ describe('after a lost answer', () => {
 describe('what was paid for together', () => {
   let paid: Id[];
   const isPaid = (id: Id): boolean => paid.includes(id);
-  const fine = (id: Id) => of(succeeded({ isPaid: isPaid(id), paymentReferenceNumber: `R${id}` }));
+  const record = (id: Id) => ({ id, isPaid: isPaid(id), paymentReferenceNumber: `R${id}` });
+  const getByNumber = vi.fn((id: Id) => of(succeeded(record(id))));
+  const searchFines = vi.fn(({ searchFilters }: SearchCriteria<FineFilter>) =>
+    of<ReplyEnvelope<{ items: object[] }>>(succeeded({ items: (searchFilters.ids ?? []).map(record) })),
+  );
 
   beforeEach(() => {
+    vi.clearAllMocks();
+    paid = [];
     TestBed.configureTestingModule({
       providers: [
-        { provide: FineService, useValue: { getById: fine, getByNumber: fine } },
+        { provide: FineService, useValue: { getByNumber, searchFines } },
         {
           provide: VehicleService,
           useValue: { getById: (id: Id) => of(succeeded({ isRegistered: isPaid(id) })) },
@@ -103,5 +112,24 @@ describe('what was paid for together', () => {
     const { find } = purchaseOf(TestBed.inject(PurchasesService));
     const isFound = async (...ids: Id[]) => ((paid = ids), !!(await firstValueFrom(find!(undefined))));
     expect([await isFound(1), await isFound(1, 2)]).toEqual([false, true]);
+  });
+
+  it('is read in one answer, but for a toll fine that the answer lacks', async () => {
+    const shown = [{ id: 3, isPaid: false, amount: 100 }];
+    const finesNow = () => firstValueFrom(TestBed.inject(PurchasesService).finesNow([1, 2, 3], false, shown));
+    paid = [3];
+    searchFines.mockReturnValueOnce(of(succeeded({ items: [record(3), record(1)] })));
+    expect((await finesNow()).data.map(({ id }) => id)).toEqual([1, 2, 3]);
+    expect(getByNumber.mock.calls).toEqual([[2, false]]);
+    expect(shown[0].isPaid).toBe(true);
+  });
+
+  it('is neither known nor paid when the back end refuses to tell', async () => {
+    const purchases = TestBed.inject(PurchasesService);
+    searchFines.mockReturnValue(of({ isSuccess: false, data: { items: [] }, errors: [{ message: 'No.' }] }));
+    const reply = await firstValueFrom(purchases.finesNow([1, 2], false));
+    const { find } = purchases.of({ fineIds: [1, 2], VehicleIds: null });
+    expect(reply).toMatchObject({ isSuccess: false, errors: [{ message: 'No.' }] });
+    expect(await firstValueFrom(find!(undefined))).toBeUndefined();
   });
 });

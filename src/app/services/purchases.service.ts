@@ -6,6 +6,7 @@ import type { Fine, ParkraFinesCheckout } from '@app/models/fine.model';
 import type { Id } from '@app/models/id.model';
 import type { CreditPayment, PaymentResult, Purchase, TopupRequest } from '@app/models/payment.model';
 import type { PermitRenewal, PermitRequest } from '@app/models/permit.model';
+import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import { americanDate, dubaiWallClock, yesterdayAndToday } from '@app/utilities/dates';
 import { fineNumber } from '@app/utilities/fines';
@@ -30,16 +31,17 @@ export class PurchasesService {
   /** Toll fines or the registration of vehicles, from a wallet or by card. */
   of({ fineIds, VehicleIds }: CreditPayment): Purchase {
     return VehicleIds?.length
-      ? forGood(VehicleIds, vehicleThing, id =>
-          this.vehicles.getById(id).pipe(map(({ data }) => resultIf(data?.isRegistered))),
+      ? forGood(
+          VehicleIds,
+          vehicleThing,
+          ids => forkJoin(ids.map(id => this.vehicles.getById(id))),
+          ({ isRegistered }) => resultIf(isRegistered),
         )
       : forGood(
           fineIds ?? [],
           id => fineThing({ id }),
-          id =>
-            this.fines
-              .getById(id)
-              .pipe(map(({ data }) => resultIf(data?.isPaid, data?.paymentReferenceNumber))),
+          ids => this.readFines(ids, false),
+          ({ isPaid, paymentReferenceNumber }) => resultIf(isPaid, paymentReferenceNumber),
         );
   }
 
@@ -47,7 +49,8 @@ export class PurchasesService {
     return forGood(
       pvtNumbers,
       pvtNum => fineThing({ pvtNum: String(pvtNum) }),
-      pvtNum => this.fines.getByNumber(pvtNum, true).pipe(map(({ data }) => resultIf(data?.isPaid))),
+      ids => this.readFines(ids, true),
+      ({ isPaid }) => resultIf(isPaid),
     );
   }
 
@@ -56,7 +59,7 @@ export class PurchasesService {
    * change with it, so that no page names an old amount.
    */
   finesNow(numbers: Id[], areParkingFines: boolean, shown: Fine[] = []): Reply<Fine[]> {
-    return forkJoin(numbers.map(number => this.fines.getByNumber(number, areParkingFines))).pipe(
+    return this.readFines(numbers, areParkingFines).pipe(
       map(replies => {
         const refusal = replies.find(({ isSuccess, data }) => !isSuccess || !data);
         if (refusal) {
@@ -72,6 +75,26 @@ export class PurchasesService {
         }
         return succeeded(fines);
       }),
+    );
+  }
+
+  /** The reply for each number. Toll fines come in one answer: one by one, many take longer than anybody waits. */
+  private readFines(numbers: Id[], areParkingFines: boolean): Observable<ReplyEnvelope<Fine | undefined>[]> {
+    const readEach = (found: Fine[] = []): Observable<ReplyEnvelope<Fine | undefined>[]> =>
+      forkJoin(
+        numbers.map(number => {
+          const fine = found.find(({ id }) => sameId(id, number));
+          return fine ? of(succeeded(fine)) : this.fines.getByNumber(number, areParkingFines);
+        }),
+      );
+    if (areParkingFines || numbers.length < 2) {
+      return readEach();
+    }
+    return this.fines.searchFines(SearchCriteria.all({ ids: numbers })).pipe(
+      // One that the search doesn't give tells by itself what became of it.
+      switchMap(reply =>
+        reply.isSuccess ? readEach(reply.data.items) : of([{ ...reply, data: undefined }]),
+      ),
     );
   }
 
@@ -175,16 +198,20 @@ export class PurchasesService {
 }
 
 /** What can be paid only once, each thing known by its own record. One can't tell for the others. */
-function forGood(
+function forGood<T>(
   ids: Id[],
   thingOf: (id: Id) => string,
-  read: (id: Id) => Observable<PaymentResult | undefined>,
+  read: (ids: Id[]) => Observable<ReplyEnvelope<T | undefined>[]>,
+  resultOf: (record: T) => PaymentResult | undefined,
 ): Purchase {
   return {
     things: ids.map(thingOf),
     showsLate: true,
     find: () =>
-      forkJoin(ids.map(read)).pipe(map(results => (results.every(Boolean) ? results[0] : undefined))),
+      read(ids).pipe(
+        map(replies => replies.map(({ data }) => data && resultOf(data))),
+        map(results => (results.every(Boolean) ? results[0] : undefined)),
+      ),
   };
 }
 

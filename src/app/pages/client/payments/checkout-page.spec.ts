@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
-import { defer, map, type Observable, of, Subject } from 'rxjs';
+import { defer, delay, map, type Observable, of, Subject } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { pageProviders } from '@app/pages/page-providers';
@@ -45,6 +45,7 @@ describe('a checkout', () => {
   let stepper: StepperService;
   /** What the fines cost together when the back end is asked again; it may refuse to tell. */
   let amountNow: number | undefined;
+  let slownessMs = 0;
   /** Fines and vehicles that have been paid for elsewhere. */
   let paid: Id[];
   const finesNow = (numbers: Id[]) => {
@@ -54,7 +55,8 @@ describe('a checkout', () => {
       amount: id === 8 ? 50 : (amountNow ?? 0) - (numbers.includes(8) ? 50 : 0),
       description: `fine ${id}`,
     }));
-    return of(amountNow === undefined ? { isSuccess: false, data: [] } : succeeded(fines));
+    const reply = amountNow === undefined ? { isSuccess: false, data: [] } : succeeded(fines);
+    return slownessMs ? of(reply).pipe(delay(slownessMs)) : of(reply);
   };
   const searchVehicles = () =>
     of(
@@ -96,7 +98,12 @@ describe('a checkout', () => {
         { provide: Router, useValue: router },
         {
           provide: MessagesService,
-          useValue: { showAlert, showAgreeConfirmAlert: told, showApiError: vi.fn() },
+          useValue: {
+            showAlert,
+            showAgreeConfirmAlert: told,
+            showApiError: vi.fn(),
+            showErrorToast: vi.fn(),
+          },
         },
         {
           provide: PurchasesService,
@@ -151,6 +158,26 @@ describe('a checkout', () => {
     answer.next(succeeded(fees));
     answer.complete();
     expect(sent).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['one parking fine', 1, 0],
+    ['twenty parking fines, which are read one by one', 20, 1],
+  ])('gives up after 20 seconds, or not: %s', (_, count, payments) => {
+    vi.useFakeTimers();
+    const page = open(
+      CreditCardPaymentPage,
+      'multi-fines-payment',
+      '/client/fines/parkra/multi-fines-payment',
+    );
+    page.order!.request.fineIds = Array.from({ length: count }, (__, index) => `P${index}`);
+    amountNow = 100.25 / count;
+    slownessMs = 20_000;
+    page.pay();
+    vi.advanceTimersByTime(slownessMs);
+    slownessMs = 0;
+    expect(sent).toHaveBeenCalledTimes(payments);
+    vi.useRealTimers();
   });
 
   it('shows no other amount after a refusal', () => {

@@ -84,6 +84,8 @@ export abstract class CheckoutPage extends PayingPage {
 
   protected override readonly price = {
     shown: () => this.amount,
+    // Parking fines are read one by one.
+    requests: () => (this.isParkoraMultiFinePayment ? (this.order?.request.fineIds?.length ?? 0) : 1),
     read: () => {
       const { order } = this;
       if (!order) {
