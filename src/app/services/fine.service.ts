@@ -5,7 +5,7 @@ import type { Id } from '@app/models/id.model';
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import { SearchCriteria } from '@app/models/search-criteria.model';
 import { shows } from '@app/services/calls/news';
-import { fineThing } from '@app/utilities/paid-things';
+import { fineThing, fineThings, parkingFineThings } from '@app/utilities/paid-things';
 import { queryText } from '@app/utilities/query-text';
 import { ChangeMemory } from './core/change-memory';
 import { asPage, ServiceBase, type Reply } from './service-base';
@@ -16,14 +16,14 @@ export class FineService extends ServiceBase {
 
   /** Toll fines. */
   searchFines(searchCriteria: SearchCriteria<FineFilter>, containerIds?: string[]): Reply<Paged<Fine>> {
-    const isUnpaidOnly = searchCriteria.searchFilters.searchIsPaid === false;
-    return this.searchEither('search-fines', searchCriteria, isUnpaidOnly, containerIds);
+    const unpaid = searchCriteria.searchFilters.searchIsPaid === false ? fineThings : undefined;
+    return this.searchEither('search-fines', searchCriteria, unpaid, containerIds);
   }
 
   /** Parking fines. */
   searchParkraFines(searchCriteria: SearchCriteria<FineFilter>, containerIds?: string[]): Reply<Paged<Fine>> {
-    const isUnpaidOnly = searchCriteria.searchFilters.isPaid === false;
-    return this.searchEither('parkora/fines', searchCriteria, isUnpaidOnly, containerIds);
+    const unpaid = searchCriteria.searchFilters.isPaid === false ? parkingFineThings : undefined;
+    return this.searchEither('parkora/fines', searchCriteria, unpaid, containerIds);
   }
 
   getById(id: Id, containerIds?: string[]): Reply<Fine> {
@@ -49,16 +49,17 @@ export class FineService extends ServiceBase {
     return shows(['fines'], this.get(`fines/total?${queryText({ isPaid })}`, containerIds));
   }
 
+  /** `unpaid` names what is searched for when only unpaid fines are. */
   private searchEither(
     path: string,
     criteria: SearchCriteria<FineFilter>,
-    isUnpaidOnly: boolean,
+    unpaid?: string,
     containerIds?: string[],
   ): Reply<Paged<Fine>> {
     const search = (page = criteria): Reply<Paged<Fine>> =>
       shows(['fines'], asPage(this.post(path, page, containerIds)));
-    return isUnpaidOnly
-      ? this.memory.searchUnpaid(criteria, search, fine => this.asPaid(fine).isPaid)
+    return unpaid
+      ? this.memory.searchUnpaid(unpaid, criteria, search, fine => this.asPaid(fine).isPaid)
       : search().pipe(this.allAsPaid);
   }
 

@@ -26,7 +26,7 @@ import type {
 import type { AssignWallet, AssignWalletNotOwnedVehicle } from '@app/models/wallet.model';
 import { changes, shows } from '@app/services/calls/news';
 import { queryText } from '@app/utilities/query-text';
-import { vehicleThing } from '@app/utilities/paid-things';
+import { vehicleThing, vehicleThings } from '@app/utilities/paid-things';
 import { ChangeMemory } from './core/change-memory';
 import { asList, asPage, ServiceBase, type Reply } from './service-base';
 
@@ -45,7 +45,8 @@ export class VehicleService extends ServiceBase {
     const search = (page = criteria): Reply<Paged<Vehicle>> =>
       shows(['vehicles'], asPage(this.post('search-vehicles', page, containerIds, flags)));
     if (searchFilters.searchIsRegistered === false) {
-      return this.memory.searchUnpaid(criteria, search, vehicle => this.asRegistered(vehicle).isRegistered);
+      const isRegistered = (vehicle: Vehicle) => this.asRegistered(vehicle).isRegistered;
+      return this.memory.searchUnpaid(vehicleThings, criteria, search, isRegistered);
     }
     return search().pipe(
       map(reply =>

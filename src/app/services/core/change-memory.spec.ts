@@ -26,8 +26,19 @@ it.each([
   };
   let items: number[] | undefined;
   memory
-    .searchUnpaid({ pageNo, pageSize }, search, id => memory.isMade(`vehicle ${id}`))
+    .searchUnpaid('vehicle ', { pageNo, pageSize }, search, id => memory.isMade(`vehicle ${id}`))
     .subscribe(({ data }) => (items = data.items));
   expect(items).toEqual(expected);
+  memory.forget(() => true);
+});
+
+it('reads one page alone when something else was paid for', () => {
+  TestBed.configureTestingModule({ providers: pageProviders() });
+  const memory = TestBed.inject(ChangeMemory);
+  memory.add(['top-up of wallet W1', 'parking fine 7']).isMade = true;
+  const search = vi.fn(() => of(succeeded({ items: [], totalCount: 0 })));
+  const page = { pageNo: 3, pageSize: 10 };
+  memory.searchUnpaid('fine ', page, search, () => false).subscribe();
+  expect(search).toHaveBeenCalledExactlyOnceWith(page);
   memory.forget(() => true);
 });

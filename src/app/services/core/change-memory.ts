@@ -44,16 +44,18 @@ export class ChangeMemory {
 
   /**
    * One page of what is still to be paid for. What has just been paid for may stand in the back end's pages for some
-   * minutes more: all are asked for, so that the page is full without it.
+   * minutes more: all are asked for, so that the page is full without it. `things` is how the names of their kind begin.
    */
   searchUnpaid<T, C extends { pageNo: number; pageSize: number }>(
+    things: string,
     criteria: C,
     search: (criteria: C) => Observable<ReplyEnvelope<Paged<T>>>,
     isPaid: (record: T) => boolean,
   ): Observable<ReplyEnvelope<Paged<T>>> {
     const { pageNo, pageSize } = criteria;
     return defer(() => {
-      if (!this.own.some(({ isMade }) => isMade)) {
+      const isOfKind = (thing: string): boolean => thing.startsWith(things);
+      if (!this.own.some(paid => paid.isMade && paid.things.some(isOfKind))) {
         return search(criteria);
       }
       return search({ ...criteria, pageNo: 0, pageSize: 0 }).pipe(
