@@ -1,5 +1,14 @@
-import type { Vehicle } from '@app/models/vehicle.model';
-import { findPlate, isSamePlate, orderInEffect, ownershipOf, vehicleName, withListed } from './vehicles';
+import type { Vehicle, VehiclePlate } from '@app/models/vehicle.model';
+import {
+  asPlate,
+  findPlate,
+  isSamePlate,
+  orderInEffect,
+  ownershipOf,
+  vehicleName,
+  withListed,
+  withPlate,
+} from './vehicles';
 
 describe('vehicles', () => {
   it.each([
@@ -71,6 +80,17 @@ it.each([
   const elsewhere = { ...plate, id: 9, lookupPlateSourceCode: 'AJMAN' };
   const records = [elsewhere, ...kinds.map((plateKind, id) => ({ ...plate, id, plateKind }))];
   expect(findPlate(records, { ...plate, plateKindName: 'Private' })?.id).toBe(expected);
+});
+
+const taxi = { plateNumber: '1', platePrefix: 'A', lookupPlateSourceCode: 'DUBAI', plateSourceName: 'Dubai' };
+it.each<[string, object, number]>([
+  ['the record of a listed vehicle', { id: 7, plateKind: 'Private plate', isExternalVehicle: true }, 1],
+  ['an own vehicle of the same number', { id: 7, plateKind: 'Motorcycle plate' }, 2],
+  ['another kind of vehicle that was found in the lists', { plateKindName: 'Motorcycle' }, 2],
+  ['one of another emirate', { id: 7, isExternalVehicle: true, lookupPlateSourceCode: 'AJMAN' }, 2],
+])('a list without ids is joined by a chosen plate, or holds it already: %s', (_, chosen, count) => {
+  const listed = [{ ...taxi, plateKindName: 'Private' } as VehiclePlate];
+  expect(withPlate(listed, asPlate({ ...taxi, ...chosen } as VehiclePlate))).toHaveLength(count);
 });
 
 it('tells vehicles apart whose plates differ by the emirate alone', () => {

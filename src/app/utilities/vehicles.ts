@@ -74,9 +74,19 @@ export function findPlate<T extends Plate>(records: T[], plate: Plate): T | unde
   return records.find(record => isSamePlate(record, plate)) ?? (alike.length === 1 ? alike[0] : undefined);
 }
 
+/** A chosen plate as a list has it. External vehicles may be listed without their id, and in other words than their record. */
+export function plateIn<T extends Plate>(
+  plates: T[],
+  chosen: Plate & { isExternalVehicle?: boolean },
+): T | undefined {
+  return chosen.isExternalVehicle
+    ? findPlate(plates, chosen)
+    : plates.find(plate => isSamePlate(plate, chosen));
+}
+
 /** Plates come a few at a time: a chosen one joins those that have come. */
 export function withPlate(plates: VehiclePlate[] = [], chosen: VehiclePlate): VehiclePlate[] {
-  return plates.some(plate => isSamePlate(plate, chosen)) ? plates : [...plates, chosen];
+  return plateIn(plates, chosen) ? plates : [...plates, chosen];
 }
 
 export function asPlate(vehicle: Vehicle | VehiclePlate): VehiclePlate {

@@ -88,7 +88,9 @@ export abstract class VehicleField<T extends ListedPlate> implements AfterConten
     const isNewList = !!preloaded && !!this.preloaded?.length;
     if (isNewList) {
       this.ownPlates = this.preloaded ?? [];
-      if (this.search && this.choice) {
+      // The list may hold it in other words.
+      const isListed = this.isBound && !!this.findBound(this.ownPlates);
+      if (this.search && this.choice && !isListed) {
         this.join(this.choice);
       }
     }

@@ -9,7 +9,7 @@ import type { ListState } from '@app/services/calls/outcome';
 import { OverlayService } from '@app/services/core/overlay.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import type { PlateList } from './vehicle-list-modal.component';
-import { ParkoraPlatePopupComponent } from './vehicle-popups.component';
+import { ExternalVehiclesPopupComponent, ParkoraPlatePopupComponent } from './vehicle-popups.component';
 
 const plate = (id: number): VehiclePlate =>
   ({ id, plateNumber: `${id}000`, platePrefix: 'A', plateSourceName: 'Dubai' }) as VehiclePlate;
@@ -125,4 +125,26 @@ describe('ParkoraPlatePopupComponent', () => {
     await field.openModal();
     expect([host.control.value, host.control.touched, host.control.valid]).toEqual([1, true, true]);
   });
+});
+
+it('shows a vehicle as the list has it, once the list has come', () => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: OverlayService, useValue: {} },
+      { provide: VehicleService, useValue: {} },
+    ],
+  });
+  const fixture = TestBed.createComponent(ExternalVehiclesPopupComponent);
+  const vehicle = { ...plate(1), plateKind: 'Private plate', isExternalVehicle: true };
+  fixture.componentRef.setInput('selectedVehicleId', vehicle.id);
+  fixture.componentRef.setInput('selectedVehicleInfo', vehicle);
+  fixture.componentRef.setInput('platesPreloaded', [vehicle]);
+  fixture.detectChanges();
+  // Without its id, and in other words.
+  const listed = { ...plate(1), id: undefined, plateKindName: 'Private' };
+  fixture.componentRef.setInput('platesPreloaded', [listed, plate(2)]);
+  fixture.detectChanges();
+  const { choice, entities } = fixture.componentInstance;
+  expect([choice, entities?.length]).toEqual([listed, 2]);
 });

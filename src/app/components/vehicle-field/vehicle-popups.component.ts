@@ -2,7 +2,7 @@ import { Component, EventEmitter, inject, Input, Output } from '@angular/core';
 import type { Id } from '@app/models/id.model';
 import type { PlateFields, Vehicle, VehiclePlate } from '@app/models/vehicle.model';
 import { VehicleService } from '@app/services/vehicle.service';
-import { isSamePlate } from '@app/utilities/vehicles';
+import { isSamePlate, plateIn } from '@app/utilities/vehicles';
 import { VehicleField, vehicleFieldParts } from './vehicle-field';
 import type { PlateSearch } from './vehicle-list-modal.component';
 
@@ -58,7 +58,7 @@ export class ExternalVehiclesPopupComponent extends VehicleField<VehiclePlate> {
 
   protected override findBound(plates: VehiclePlate[]): VehiclePlate | undefined {
     const { selectedVehicleInfo: info } = this;
-    return super.findBound(plates) ?? (info ? plates.find(plate => isSamePlate(plate, info)) : undefined);
+    return super.findBound(plates) ?? (info ? plateIn(plates, info) : undefined);
   }
 
   protected override announce(plate: VehiclePlate): void {

@@ -25,7 +25,15 @@ import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
 import { listedPlate } from '@app/utilities/listed-plate';
-import { asPlate, findPlate, isSamePlate, ownershipOf, withListed, withPlate } from '@app/utilities/vehicles';
+import {
+  asPlate,
+  findPlate,
+  isSamePlate,
+  ownershipOf,
+  plateIn,
+  withListed,
+  withPlate,
+} from '@app/utilities/vehicles';
 import { defaultWallet } from '@app/utilities/wallets';
 import { type ParkingDuration, parkingDurations } from './parking-durations';
 
@@ -128,7 +136,9 @@ export class PayTicketDetailsComponent extends BaseComponent {
 
   /** The field reports the old plate, too, when its list is closed without another choice. */
   vehicleplateChanged(plate: VehiclePlate): void {
-    if (!this.vehicle || !isSamePlate(plate, this.vehicle)) {
+    // The list may hold it in other words than its record.
+    const listed = this.vehicleInfo && plateIn(this.vheiclePlates ?? [], this.vehicleInfo);
+    if (!this.vehicle || (plate !== listed && !isSamePlate(plate, this.vehicle))) {
       this.choose(plate);
     }
   }
