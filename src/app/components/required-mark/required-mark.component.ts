@@ -4,9 +4,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 /** The star beside the name of a picker or a document that its form needs. The framework's fields take `isRequired`. */
 @Component({
   selector: 'app-required-mark',
-  // The star never stands alone on a line.
-  template: `&nbsp;<span role="img" [attr.aria-label]="'general.required' | translate">*</span>`,
-  styles: ':host { color: var(--ion-color-danger); }',
+  // Drawn by the style, the star is no part of the name. It never stands alone on a line.
+  template: `<span role="img" [attr.aria-label]="'general.required' | translate"></span>`,
+  styles: `
+    span::after {
+      content: '\\00a0*';
+      color: var(--ion-color-danger);
+    }
+  `,
   imports: [TranslatePipe],
 })
 export class RequiredMarkComponent {}
