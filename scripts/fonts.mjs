@@ -5,8 +5,8 @@ import subset from 'subset-font';
 import woff2 from 'wawoff2';
 
 const root = new URL('../', import.meta.url);
-const source = (family, cut) =>
-  new URL(`node_modules/@fontsource/${family}/files/${family}-${cut}-normal.woff2`, root);
+const source = (family, cut, version = family) =>
+  new URL(`node_modules/@fontsource/${version}/files/${family}-${cut}-normal.woff2`, root);
 const target = name => new URL(`src/assets/fonts/${name}.woff2`, root);
 const span = (from, to) => String.fromCodePoint(...Array.from({ length: to - from + 1 }, (_, i) => from + i));
 
@@ -14,17 +14,23 @@ const span = (from, to) => String.fromCodePoint(...Array.from({ length: to - fro
 copyFileSync(source('lato', 'latin-400'), target('lato-regular'));
 copyFileSync(source('lato', 'latin-700'), target('lato-bold'));
 
-// From 5.1.1 on the Arabic face sets its dots as marks of their own, and WebKit loses those at the end of a word.
-// Whoever renews the package looks at "سكني في" there.
 // Arabic with its vowel signs and both sets of digits, and the letters that Urdu adds.
 const arabic = span(0x0621, 0x0670) + span(0x06f0, 0x06f9) + 'ٹڈڑںھہۂۃیےۓگکچپژۀ،؛؟۔';
-for (const [weight, name] of [
-  [400, 'arabic-regular'],
-  [700, 'arabic-bold'],
+// The newer version sets the dots as marks of their own: WebKit loses those below a final ي, as in "سكني". In the older one the
+// tail of a final ے runs through the dots before it, as in "نیچے". So each language has the one that writes it whole.
+for (const [version, name] of [
+  ['noto-sans-arabic', 'arabic'],
+  ['noto-sans-urdu', 'urdu'],
 ]) {
-  const face = readFileSync(source('noto-sans-arabic', `arabic-${weight}`));
-  const cut = await subset(face, arabic, { targetFormat: 'sfnt' });
-  writeFileSync(target(name), await woff2.compress(withLine(cut, { ascender: 1050, descender: -400 })));
+  for (const [weight, kind] of [
+    [400, 'regular'],
+    [700, 'bold'],
+  ]) {
+    const face = readFileSync(source('noto-sans-arabic', `arabic-${weight}`, version));
+    const cut = await subset(face, arabic, { targetFormat: 'sfnt' });
+    const file = withLine(cut, { ascender: 1050, descender: -400 });
+    writeFileSync(target(`${name}-${kind}`), await woff2.compress(file));
+  }
 }
 
 const plate = readFileSync(source('barlow-semi-condensed', 'latin-600'));
