@@ -1,5 +1,5 @@
 import { Directive, ElementRef, inject, Input } from '@angular/core';
-import { readMobileNumber } from '@app/utilities/mobile-number';
+import { mobileNumber, readMobileNumber } from '@app/utilities/mobile-number';
 import { plainNumber, westernDigits } from '@app/utilities/western-digits';
 
 // Also fired by soft keyboards, which raise no key press.
@@ -29,7 +29,8 @@ export class AcceptOnlyNumbers {
     const digits = this.kind === 'mobile' ? readMobileNumber(text) : plainNumber(text);
     const isRefused = !/^\d+$/.test(digits) || (text.length === 1 && this.isFull(field));
     this.valueBefore = undefined;
-    if (!typed.includes(event.inputType) || !text || (text === digits && !isRefused)) {
+    const isWhole = this.kind === 'mobile' && mobileNumber.test(digits);
+    if (!typed.includes(event.inputType) || !text || (text === digits && !isRefused && !isWhole)) {
       return;
     }
     if (!event.cancelable) {
@@ -39,6 +40,10 @@ export class AcceptOnlyNumbers {
     }
     event.preventDefault();
     event.stopPropagation();
+    if (isWhole) {
+      // A whole number takes the place of the one that is there.
+      field.select();
+    }
     if (!isRefused) {
       // The one way to insert text that masks and undo take notice of.
       document.execCommand('insertText', false, digits);

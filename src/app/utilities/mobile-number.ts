@@ -3,11 +3,12 @@ import { plainNumber } from './western-digits';
 /** A mobile of the country as people type it, with or without the leading zero: for `Validators.pattern`. */
 export const mobileNumber = /^0?5[0124568]\d{7}$/;
 
-/** The form that people know, "05…", of a number as phones and chats write it. Any other text keeps what tells it. */
+/** The form that people know, "05…", of a number as phones and chats write it. Those of other countries keep their code. */
 export function readMobileNumber(text: string): string {
   return plainNumber(text)
     .replace(/[().]/g, '')
-    .replace(/^(\+|00)?9710?(?=5)/, '0');
+    .replace(/^\+/, '00')
+    .replace(/^(00)?9710?(?=5)/, '0');
 }
 
 /** The back end's form, "009715…", of a number that is typed or listed. Any other number stays as it is. */
