@@ -18,6 +18,7 @@ describe('ParkingBoxComponent', () => {
       1: new Subject(),
       2: new Subject(),
     };
+    const open = vi.fn();
     const running = {
       isSuccess: true,
       data: { expiryTime: new Date(Date.now() + 2_400_000).toISOString() },
@@ -37,7 +38,7 @@ describe('ParkingBoxComponent', () => {
               ),
           },
         },
-        { provide: VehicleLinks, useValue: {} },
+        { provide: VehicleLinks, useValue: { open } },
       ],
     });
     const fixture = TestBed.createComponent(ParkingBoxComponent);
@@ -77,5 +78,21 @@ describe('ParkingBoxComponent', () => {
     tickets[4].error(new HttpErrorResponse({ status: 0 }));
     fixture.detectChanges();
     expect(payButton().disabled).toBe(false);
+
+    // A ticket that was bought elsewhere is on its way here.
+    tickets[4] = new Subject();
+    changed('parking');
+    await vi.waitUntil(() => tickets[4].observed);
+    payButton().click();
+    tickets[4].next(running);
+    tickets[4].complete();
+    await new Promise(resolve => setTimeout(resolve));
+    expect(open).not.toHaveBeenCalled();
+    tickets[5] = new Subject();
+    show(5);
+    tickets[5].next({ isSuccess: true, data: null as unknown as PurchaseTicketHistory });
+    fixture.detectChanges();
+    payButton().click();
+    await vi.waitUntil(() => open.mock.calls.length);
   });
 });

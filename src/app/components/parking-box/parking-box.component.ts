@@ -45,6 +45,7 @@ export class ParkingBoxComponent implements OnChanges {
   ticketHistory = new PurchaseTicketHistory();
   /** From the tap to the end of the purchase, questions included. */
   isRenewRequestSent = false;
+  isLookingUp = false;
   /** Whether a ticket is running. Nobody shall pay twice for the same time. */
   ticketState: 'unknown' | 'failed' | 'known' = 'unknown';
 
@@ -82,6 +83,19 @@ export class ParkingBoxComponent implements OnChanges {
       this.ticketHistory = new PurchaseTicketHistory();
       this.ticketState = 'unknown';
       this.getLastParkoraTransaction();
+    }
+  }
+
+  /** Just after a purchase its ticket may still be on its way here: whoever taps waits for it. */
+  async payForParking(): Promise<void> {
+    const { vehicle } = this;
+    const wasRunning = this.enableRenewTicket;
+    this.isLookingUp = true;
+    await this.calls.readsEnded();
+    this.isLookingUp = false;
+    const isStillMeant = sameId(vehicle.id, this.vehicle.id) && this.calls.isShown();
+    if (isStillMeant && (wasRunning || !this.enableRenewTicket)) {
+      void this.links.open('parking', vehicle);
     }
   }
 
