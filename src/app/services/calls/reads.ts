@@ -147,7 +147,15 @@ export class Reads {
 
   /** The user wants to see everything anew; it follows with `resume`. */
   outdate(): void {
-    this.reads.forEach(({ state, topics }) => state !== 'under way' && topics.outdate());
+    this.reads.forEach(read => {
+      if (read.state === 'under way' && read.topics.isAnew) {
+        // Nobody has waited for it. Now somebody does.
+        this.cutOff(read);
+      }
+      if (read.state !== 'under way') {
+        read.topics.outdate();
+      }
+    });
   }
 
   /** Settles as soon as no read is under way. */

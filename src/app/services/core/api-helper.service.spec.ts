@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
+import { NEVER, type Observable, of } from 'rxjs';
 import { pageProviders } from '@app/pages/page-providers';
 import { BackEndCalls } from '@app/services/calls/back-end-calls';
 import { changed, shows } from '@app/services/calls/news';
@@ -12,7 +12,7 @@ import { SpinnerService } from './spinner.service';
 it('covers what is on screen for whoever waits, and not when it is read anew by itself', () => {
   vi.useFakeTimers();
   const spinners = { showSpinner: vi.fn(), removeSpinner: vi.fn() };
-  const get = vi.fn(() => of(succeeded(7)));
+  const get = vi.fn((): Observable<unknown> => of(succeeded(7)));
   TestBed.configureTestingModule({
     providers: [
       ...pageProviders(),
@@ -39,6 +39,11 @@ it('covers what is on screen for whoever waits, and not when it is read anew by 
   };
   expect(covered(read)).toEqual([true, true]);
   expect(covered(() => changed('wallets'))).toEqual([false, false]);
+  expect(covered(pull)).toEqual([true, true]);
+  // Who pulls while it is read anew waits, too.
+  get.mockReturnValueOnce(NEVER);
+  changed('wallets');
+  vi.advanceTimersByTime(1000);
   expect(covered(pull)).toEqual([true, true]);
   expect(covered(read)).toEqual([true, true]);
   vi.useRealTimers();
