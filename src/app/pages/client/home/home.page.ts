@@ -198,7 +198,13 @@ export class HomePage extends DashboardData {
 
   /** What a restart would take away for good: a form in another tab, and what nobody has read yet. */
   private get isInUse(): boolean {
-    return this.tabs.isBegunElsewhere || !!this.welcome?.isUnread || !!shownOverlay('ion-alert, ion-modal');
+    return (
+      this.tabs.isBegunElsewhere ||
+      // On the first page of a tab, too.
+      !!document.querySelector('.ion-page-hidden .ng-dirty:not(ion-segment)') ||
+      !!this.welcome?.isUnread ||
+      !!shownOverlay('ion-alert, ion-modal')
+    );
   }
 
   /** Where the page stays, all can be read anew once this emits: at once, or when there is a network. */

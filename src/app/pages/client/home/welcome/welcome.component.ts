@@ -121,7 +121,10 @@ export class WelcomeComponent extends BaseComponent {
       'popups',
       () => this.contentService.getAllByType(ContentType.PopupAnnouncements),
       ({ items }) => (this.popupAnnouncements = items),
-      { isFailureShown: () => true },
+      {
+        isFailureShown: () => true,
+        ended: how => (this.popupAnnouncements ??= how === 'dropped' ? undefined : []),
+      },
     );
   }
 
