@@ -34,3 +34,18 @@ test('unpaid crossings are paid by topping up their wallet', async ({ page, sand
   await expect(page.getByRole('tab', { name: 'Unpaid (10)' })).toBeVisible();
   await expect(paid).toHaveText(`Paid (${paidBefore + 7})`);
 });
+
+test('what no wallet owes shows crossing by crossing', async ({ page, sandbox }) => {
+  const account = await sandbox.account();
+  const nobodyOwes = { isSuccess: true, data: [] };
+  await sandbox.post('faults', {
+    path: 'wallets-unpaid-details',
+    kind: 'reply',
+    reply: nobodyOwes,
+    account: account.userName,
+  });
+  await signIn(page, account);
+  await page.getByRole('button', { name: 'Pay: Toll Unpaid Fees' }).click();
+  await expect(page.getByRole('tab', { name: 'Unpaid (17)' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.locator('app-unpaid-transactions app-transaction-row').first()).toBeVisible();
+});

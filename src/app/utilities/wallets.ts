@@ -1,8 +1,14 @@
 import type { Wallet } from '@app/models/wallet.model';
+import { sameId } from './replies';
 
 /** Disabled wallets neither pay nor count. */
 export function activeWallets(wallets: Wallet[]): Wallet[] {
   return wallets.filter(wallet => wallet.isActive);
+}
+
+/** Of a wallet that is only known by its code. */
+export function isDisabled({ code }: Pick<Wallet, 'code'>, wallets: Wallet[] = []): boolean {
+  return wallets.some(wallet => !wallet.isActive && sameId(wallet.code, code));
 }
 
 export function defaultWallet(wallets: Wallet[]): Wallet | undefined {

@@ -52,19 +52,26 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
   haveFines?: boolean | null;
   totalUnpaidTransactionsAmount?: number;
   totalPaidTransactionsAmount?: number;
-  totalWalletsUnpaid: WalletUnpaidDetails[] = [];
+  totalWalletsUnpaid?: WalletUnpaidDetails[];
   transactions?: MonthlyTransactions['months'];
   announcements?: Announcement[];
   recentAnnouncements = false;
   /** By the key of a read: whether it gave no data the last time. */
   readonly failed: Record<string, boolean> = {};
-  private wallets?: Wallet[];
+  protected wallets?: Wallet[];
   private readonly arrived = new Set<string>();
   private isDrawn = false;
 
   /** They wait for the months above them, whose number nobody knows before. */
   get announcementsInPlace(): Announcement[] | undefined {
     return this.transactions || this.failed['transactions'] ? this.announcements : undefined;
+  }
+
+  /** Its button leads to the wallets that owe. */
+  get unpaidInPlace(): number | undefined {
+    return this.totalWalletsUnpaid || this.failed['unpaidWallets']
+      ? this.totalUnpaidTransactionsAmount
+      : undefined;
   }
 
   ngAfterViewInit(): void {

@@ -11,6 +11,7 @@ import { HomePage } from './home.page';
       { path: 'vehicles/request', loadChildren: features.submitRequest },
       // What "transactions" and "wallets" don't know falls through to the entries below them.
       { path: 'transactions', loadChildren: features.transactions },
+      { path: 'transactions/unpaid', loadChildren: features.transactions },
       { path: 'transactions/year/:year/month/:month', loadChildren: features.transactions },
       { path: 'wallets', loadChildren: features.wallets },
       { path: 'fines', loadChildren: features.fines },

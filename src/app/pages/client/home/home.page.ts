@@ -35,6 +35,7 @@ import { RestartService } from '@app/services/core/restart.service';
 import { StepperService } from '@app/services/core/stepper.service';
 import { WalletActionsService } from '@app/services/core/wallet-actions.service';
 import { firstPageStands } from '@app/utilities/first-page-stands';
+import { isDisabled } from '@app/utilities/wallets';
 import { TabsComponent } from '../layout/tabs.component';
 import { AnnouncementsComponent } from './announcements/announcements.component';
 import { DashboardData } from './dashboard-data';
@@ -144,13 +145,16 @@ export class HomePage extends DashboardData {
   }
 
   goToTotalUnpaidTransactions(): void {
-    this.stepper.set(Steps.WalletsUnpaidTransactions, {
-      showUnPaidTransactions: true,
-      totalUnPaidTransactions: this.totalUnpaidTransactionsAmount,
-    });
-    const [wallet, ...others] = this.totalWalletsUnpaid;
-    if (wallet && !others.length) {
-      this.open('wallets', wallet.code, 'top-up');
+    const [owing, ...others] = this.totalWalletsUnpaid ?? [];
+    if (this.totalWalletsUnpaid && !owing) {
+      // Vehicles that aren't registered pass gates, too, and belong to no wallet.
+      this.open('transactions', 'unpaid');
+    } else if (owing && !others.length && !isDisabled(owing, this.wallets)) {
+      this.stepper.set(Steps.WalletsUnpaidTransactions, {
+        showUnPaidTransactions: true,
+        totalUnPaidTransactions: owing.unpaidBalance,
+      });
+      this.open('wallets', owing.code, 'top-up');
     } else {
       this.open('walletsUnpaid');
     }

@@ -4,11 +4,14 @@ import { MakeLogoComponent } from '@app/components/make-logo/make-logo.component
 import { Steps } from '@app/enum/steps.enum';
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { WalletUnpaidDetails } from '@app/models/transaction.model';
+import type { Wallet } from '@app/models/wallet.model';
 import { ListPage } from '@app/pages/list-page';
 import { StepperService } from '@app/services/core/stepper.service';
 import type { Reply } from '@app/services/service-base';
 import { TransactionService } from '@app/services/transaction.service';
+import { WalletService } from '@app/services/wallet.service';
 import { SharedModule } from '@app/shared.module';
+import { isDisabled } from '@app/utilities/wallets';
 
 /** The wallets that owe for crossings, the largest debt first. */
 @Component({
@@ -23,6 +26,7 @@ export class TotalUnpaidTransactionsPage extends ListPage<
   WalletUnpaidDetails[]
 > {
   private readonly transactionService = inject(TransactionService);
+  private readonly walletService = inject(WalletService);
   private readonly stepper = inject(StepperService);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
@@ -30,10 +34,16 @@ export class TotalUnpaidTransactionsPage extends ListPage<
   override readonly isWholeList = true;
   override customBackUrl = 'client/home';
   readonly hideMenuButton = this.router.url.includes('home');
+  readonly isDisabled = isDisabled;
+  wallets?: Wallet[];
 
   override ionViewWillEnter(): void {
-    // What the dashboard has left is the debt of all wallets: no top-up may show it as its own.
-    this.stepper.set(Steps.WalletsUnpaidTransactions);
+    this.load(
+      'wallets',
+      () => this.walletService.getAll(),
+      wallets => (this.wallets = wallets),
+      { isFailureShown: () => true },
+    );
     super.ionViewWillEnter();
   }
 

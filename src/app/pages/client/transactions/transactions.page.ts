@@ -14,7 +14,10 @@ import { lastMonth, wholeMonth } from '@app/utilities/dates';
 import { PaidTransactionsComponent } from './paid-transactions/paid-transactions.component';
 import { UnpaidTransactionsComponent } from './unpaid-transactions/unpaid-transactions.component';
 
-/** The crossings under the toll gates, of all vehicles or of the one in the address, of late or in the month there. */
+/**
+ * The crossings under the toll gates, of all vehicles or of the one in the address, of late, in the month
+ * there, or all that are unpaid.
+ */
 @Component({
   selector: 'app-transactions',
   templateUrl: './transactions.page.html',
@@ -34,7 +37,8 @@ export class TransactionsPage extends FilterPage {
   readonly hideMenuButton = /home|vehicles/.test(this.url);
   override customBackUrl = this.url.includes('vehicles') ? 'client/vehicles' : 'client/home';
   readonly disableVehicle = this.parameters.has('vehicleId');
-  statusCode: 'Paid' | 'Unpaid' = 'Paid';
+  private readonly areUnpaidMeant = this.url.endsWith('/unpaid');
+  statusCode: 'Paid' | 'Unpaid' = this.areUnpaidMeant ? 'Unpaid' : 'Paid';
   transactionFilter = this.initFilters();
   vehicles?: Vehicle[];
   vehiclesState: ListState = 'none';
@@ -83,6 +87,10 @@ export class TransactionsPage extends FilterPage {
 
   private initFilters(): TransactionFilter {
     const [vehicleId, year, month] = ['vehicleId', 'year', 'month'].map(name => this.parameters.get(name));
+    if (this.areUnpaidMeant) {
+      // However old: all of them are due.
+      return { vehicleId };
+    }
     return { vehicleId, ...(month ? wholeMonth(Number(year), Number(month)) : lastMonth()) };
   }
 }
