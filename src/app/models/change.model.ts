@@ -14,6 +14,8 @@ export interface Change<T, Before = unknown> {
   repeatQuestion?: string;
   /** Reads what is there that resembles it, by reference or id: what was there before can't be what it has left. */
   before?(): Observable<Before>;
+  /** Told when nobody knows whether it was paid, in place of the usual text, to those who have no page where it shows. */
+  unconfirmed?: string;
   /**
    * What it has left on the back end; nothing if it isn't there. `made` is what it gave, once that is known: then no other
    * record will do, however much it resembles this one.

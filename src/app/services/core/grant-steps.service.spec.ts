@@ -98,7 +98,7 @@ describe('what follows a grant', () => {
       withOtp,
       { heard: `open ${page}/additional-information`, kept: 'me pw' },
     ],
-    ['the provider, a code due', twoFlags, byProvider, { heard: 'tell login.unableToSignIn' }],
+    ['the provider, a code due', twoFlags, byProvider, { heard: 'tell login.codeNeedsPassword' }],
     ['a password, data due', dataDue, typed, { heard: `open ${page}/additional-information`, kept: 'me pw' }],
     ['a code, data due', dataDue, withOtp, { heard: `open ${page}/additional-information`, kept: 'me pw' }],
     [

@@ -83,7 +83,7 @@ export class GrantStepsService {
       case 'secondFactor':
         if (credential.code) {
           // The code goes with a password only.
-          await this.messages.showErrorToast('login.unableToSignIn');
+          await this.messages.showErrorToast('login.codeNeedsPassword');
         } else {
           this.keepCredential(credential);
           await this.openBelowSignIn('secondary-authentication');

@@ -95,8 +95,8 @@ export class OnceService {
   }
 
   /** After a payment whose answer was lost, when nothing was found. */
-  tellUnconfirmed(): void {
-    void this.messages.showAlert('payments.unconfirmedTitle', 'payments.unconfirmed');
+  tellUnconfirmed(text = 'payments.unconfirmed'): void {
+    void this.messages.showAlert('payments.unconfirmedTitle', text);
   }
 
   private settle<T>(earlier: Remembered, change: Change<T>, next: () => Reply<T>): Reply<T> {

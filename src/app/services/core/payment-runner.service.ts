@@ -211,7 +211,7 @@ export class PaymentRunner {
       changesSoon('fines', 'permits', 'tolls', 'vehicles', 'wallets');
     }
     if (outcome.how === 'unknown') {
-      this.once.tellUnconfirmed();
+      this.once.tellUnconfirmed(change.unconfirmed);
     } else if (outcome.how === 'paid' || hooks.isShown()) {
       hooks.steer?.(outcome);
     } else {

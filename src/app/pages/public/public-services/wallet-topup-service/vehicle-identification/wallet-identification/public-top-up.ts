@@ -21,7 +21,11 @@ export abstract class PublicTopUp extends TopUpPage {
   protected payFor(walletToken: string, amount: number, reCaptchaToken?: string): void {
     const redirectSubURL = this.returnAddress;
     // Nobody who isn't signed in can look whether it went through.
-    const purchase = { things: [`wallet ${walletToken}`], isRepeatable: true };
+    const purchase = {
+      things: [`wallet ${walletToken}`],
+      isRepeatable: true,
+      unconfirmed: 'publicServices.unconfirmed',
+    };
     this.payByCard(
       purchase,
       this.publicService.topUp({ amount, walletToken, redirectSubURL, reCaptchaToken }),
