@@ -1,13 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { DateFieldComponent } from '@app/components/date-field/date-field.component';
+import { GuidanceComponent } from '@app/components/guidance/guidance.component';
 import { ContentType } from '@app/enum/content.enum';
 import { Steps } from '@app/enum/steps.enum';
 import type { Paged, ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { WalletCard, WalletCardFilter } from '@app/models/wallet-card.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { ListPage } from '@app/pages/list-page';
-import { ContentService } from '@app/services/content.service';
 import { MessagesService } from '@app/services/core/messages.service';
 import { OverlayService, type SheetAction } from '@app/services/core/overlay.service';
 import { StepperService } from '@app/services/core/stepper.service';
@@ -27,13 +27,12 @@ type CardAction = 'switch' | 'change-card-wallet' | 'change-card-name';
 @Component({
   selector: 'app-wallet-card',
   templateUrl: './wallet-card.page.html',
-  imports: [DateFieldComponent, ParkingCardComponent, SharedModule],
+  imports: [DateFieldComponent, GuidanceComponent, ParkingCardComponent, SharedModule],
 })
 export class WalletCardPage extends ListPage<WalletCard, WalletCardFilter> {
   private readonly cards = inject(WalletCardService);
   private readonly changes = inject(CardChangesService);
   private readonly walletService = inject(WalletService);
-  private readonly contents = inject(ContentService);
   private readonly overlays = inject(OverlayService);
   private readonly messages = inject(MessagesService);
   private readonly stepper = inject(StepperService);
@@ -41,6 +40,7 @@ export class WalletCardPage extends ListPage<WalletCard, WalletCardFilter> {
   private readonly route = inject(ActivatedRoute);
 
   override customBackUrl = 'client/home';
+  readonly guidanceCode = ContentType.RechargeableCards;
   readonly cardsStatus = [
     { text: 'general.all', value: null },
     { text: 'walletCard.active', value: true },
@@ -48,7 +48,6 @@ export class WalletCardPage extends ListPage<WalletCard, WalletCardFilter> {
   ];
   /** Disabled ones, too: a card may be linked to one. */
   wallets: Wallet[] = [];
-  rechargeableCardMessage?: string;
   isSwitching = false;
 
   override ngOnInit(): void {
@@ -58,11 +57,6 @@ export class WalletCardPage extends ListPage<WalletCard, WalletCardFilter> {
 
   override ionViewWillEnter(): void {
     this.load('wallets', this.walletService.getAll(), wallets => (this.wallets = wallets));
-    this.load(
-      'message',
-      this.contents.getPublicContentByCode(ContentType.RechargeableCards),
-      content => (this.rechargeableCardMessage = content?.description),
-    );
     super.ionViewWillEnter();
   }
 

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { EMPTY, map, timeout } from 'rxjs';
+import { EMPTY, map } from 'rxjs';
+import { GuidanceComponent } from '@app/components/guidance/guidance.component';
 import { ContentType } from '@app/enum/content.enum';
 import { Steps } from '@app/enum/steps.enum';
 import type { Permit } from '@app/models/permit.model';
@@ -9,24 +10,20 @@ import { orFound } from '@app/services/calls/lost-answers';
 import { AppNavigationService } from '@app/services/core/app-navigation.service';
 import { AuthenticationService } from '@app/services/core/authentication.service';
 import { MessagesService } from '@app/services/core/messages.service';
-import { ContentService } from '@app/services/content.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
 import { permitsAddress } from '../permits-address';
-
-const guidanceMs = 3000;
 
 /** Who may park at a villa: mobile numbers, which the holder of its permit can call, remove and add. */
 @Component({
   selector: 'app-villa-visitors',
   templateUrl: './villa-visitors.page.html',
   styleUrl: './villa-visitors.page.scss',
-  imports: [SharedModule],
+  imports: [GuidanceComponent, SharedModule],
 })
 export class VillaVisitorsPage extends ListPage<string, object, string[]> {
   private readonly parkora = inject(ParkoraService);
-  private readonly content = inject(ContentService);
   private readonly messages = inject(MessagesService);
   private readonly authentication = inject(AuthenticationService);
   private readonly phone = inject(AppNavigationService);
@@ -37,17 +34,8 @@ export class VillaVisitorsPage extends ListPage<string, object, string[]> {
   readonly permit = this.needs<Permit>(Steps.PermitDetails, permitsAddress());
   readonly ownerName = this.authentication.getName();
   readonly ownerNumber = this.authentication.getUserProfile()?.mobileNumber;
-  villaVisitorsMessage?: string;
-  /** It stands above all else: the rest waits for it a moment, so that nothing moves afterwards. */
-  isGuidanceUnderWay = false;
+  readonly guidanceCode = ContentType.VillaVisitor;
   isRemoving = false;
-
-  override ngOnInit(): void {
-    if (this.permit) {
-      this.getGuidanceMessage();
-    }
-    super.ngOnInit();
-  }
 
   override getAll(): Reply<string[]> {
     return this.permit ? this.parkora.getVillaVisitors(this.permit.permitNum) : EMPTY;
@@ -82,19 +70,5 @@ export class VillaVisitorsPage extends ListPage<string, object, string[]> {
         void this.messages.showSuccessToast('villaVisitors.removeVillaVisitorSuccess');
       },
     });
-  }
-
-  private getGuidanceMessage(): void {
-    this.load(
-      'guidance',
-      () => {
-        this.isGuidanceUnderWay = true;
-        return this.content
-          .getPublicContentByCode(ContentType.VillaVisitor)
-          .pipe(timeout({ first: guidanceMs, with: () => EMPTY }));
-      },
-      content => (this.villaVisitorsMessage = content?.description),
-      { isFailureShown: () => true, ended: () => (this.isGuidanceUnderWay = false) },
-    );
   }
 }
