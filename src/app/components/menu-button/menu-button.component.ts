@@ -13,7 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     @if (back) {
       <ion-back-button text="" [defaultHref]="back" [attr.aria-label]="'general.back' | translate" />
     } @else {
-      <ion-menu-button [attr.aria-label]="'general.menu' | translate">
+      <ion-menu-button [autoHide]="false" [attr.aria-label]="'general.menu' | translate">
         <img src="assets/images/menu-icon.png" alt="" />
       </ion-menu-button>
     }

@@ -54,6 +54,7 @@ export class SlidesComponent implements AfterViewInit, OnDestroy {
         },
         ...this.options,
       });
+      this.showFirst(this.swiper);
       this.container.nativeElement.addEventListener('touchstart', this.leaveToPage, { passive: true });
       window.visualViewport?.addEventListener('resize', this.leaveToPage);
     });
@@ -62,6 +63,15 @@ export class SlidesComponent implements AfterViewInit, OnDestroy {
   ngOnDestroy(): void {
     window.visualViewport?.removeEventListener('resize', this.leaveToPage);
     this.swiper?.destroy();
+  }
+
+  /** On a page that is being built the slides can't be measured yet, and stand as they follow one another. */
+  private showFirst(swiper: Swiper): void {
+    const first = swiper.slides[swiper.activeIndex];
+    if (first && !swiper.width) {
+      first.style.order = '-1';
+      swiper.once('beforeResize observerUpdate', () => (first.style.order = ''));
+    }
   }
 
   /** Two fingers enlarge the page, and one then moves what is enlarged, not the slides. */
