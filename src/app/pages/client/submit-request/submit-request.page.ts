@@ -78,8 +78,9 @@ export class SubmitRequestPage extends BaseComponent {
     return this.services?.find(({ code }) => code === this.presetCode);
   }
 
+  /** The address may say so before the list of services has arrived. */
   get isExemption(): boolean {
-    return this.draft.service?.code === RequestServiceTypeCode.Exemption_Request;
+    return (this.draft.service?.code ?? this.presetCode) === RequestServiceTypeCode.Exemption_Request;
   }
 
   get canSubmit(): boolean {

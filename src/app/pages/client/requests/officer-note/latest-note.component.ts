@@ -13,7 +13,16 @@ import { OfficerNoteComponent } from './officer-note.component';
 @Component({
   selector: 'app-latest-note',
   templateUrl: './latest-note.component.html',
-  styles: 'ion-button { margin-block: -8px; margin-inline-end: -12px; }',
+  styles: `
+    ion-button {
+      margin-block: -8px;
+      margin-inline-end: -12px;
+    }
+    // As high as a note of one line.
+    .skeleton + .skeleton {
+      margin-block-start: 22px;
+    }
+  `,
   imports: [OfficerNoteComponent, SharedModule],
 })
 export class LatestNoteComponent extends BaseComponent {
