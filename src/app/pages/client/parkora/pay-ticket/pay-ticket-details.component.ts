@@ -147,6 +147,10 @@ export class PayTicketDetailsComponent extends BaseComponent {
     this.durationRow?.nativeElement.scrollTo({ left: 0 });
     this.selectedTypeCode = code;
     this.selectedDuration = undefined;
+    // With large letters the durations come below the edge of the screen.
+    requestAnimationFrame(() =>
+      this.durationRow?.nativeElement.scrollIntoView({ behavior: 'smooth', block: 'nearest' }),
+    );
   }
 
   pay(): void {
