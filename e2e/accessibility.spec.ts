@@ -56,7 +56,7 @@ const signedIn = [
   '/client/all-permits > general.filter',
   '/client/issue-limited-term-permit > app-parkora-plate-popup ion-item > .plates button > general.next > issueParkingPermit.selectStartDate',
   `/client/issue-parking-permit > app-parkora-plate-popup ion-item > .plates button > general.next
-   > .tile > app-kind-tiles:last-of-type .tile > general.next > ion-radio > general.next
+   > .tile > app-kind-tiles + div .tile > general.next > ion-radio > general.next
    > ion-select > .action-sheet-button > general.next > general.termsAndConditions`,
   '/client/requests > ion-segment-button[value=complaint] > fines.details',
   '/client/requests > ion-segment-button[value=exemption] > .open > requests.showAll',

@@ -136,7 +136,7 @@ export async function hearNews(page: Page, path: RegExp): Promise<void> {
 /** Chooses in a field that opens a sheet. */
 export async function pick(page: Page, field: string, option: string): Promise<void> {
   // Its button is named after the field and the choice, and lies below what the field shows.
-  const button = page.getByRole('button', { name: new RegExp(`^${field}, `) });
+  const button = page.getByRole('button', { name: new RegExp(`^${field}(,|$)`) });
   await shown(page).locator('ion-select').filter({ has: button }).click();
   const sheet = page.locator('ion-action-sheet');
   await sheet.getByText(option, { exact: true }).click();
