@@ -123,6 +123,36 @@ for (const language of ['en', 'ar']) {
   });
 }
 
+for (const lines of parts(signedIn)) {
+  test(`answers that come late move nothing that can be tapped: ${lines[0]} and on`, async ({
+    page,
+    sandbox,
+  }) => {
+    const settled = settling(page);
+    await keepSignIn(page, await sandbox.account());
+    await page.goto('/?ionic:animated=false');
+    await settled();
+    for (const [address] of lines.map(line => line.split(' > '))) {
+      let letGo!: () => void;
+      const isFree = new Promise<void>(resolve => (letGo = resolve));
+      await page.route('**/TvrApp/**', route => isFree.then(() => route.continue()));
+      await open(page, address);
+      let places = await page.evaluateHandle(placesToTap);
+      const standsStill = async () => {
+        const earlier = places;
+        await page.waitForTimeout(300);
+        places = await page.evaluateHandle(placesToTap);
+        return (await earlier.evaluate(moved)).length === 0 && page.url().endsWith(address);
+      };
+      await expect.poll(standsStill, { intervals: [0] }).toBe(true);
+      letGo();
+      await settled();
+      expect.soft(await places.evaluate(moved), address).toEqual([]);
+      await page.unroute('**/TvrApp/**');
+    }
+  });
+}
+
 function parts(lines: string[]): string[][] {
   const starts = lines.map((_, index) => index).filter(index => index % linesPerSignIn === 0);
   return starts.map(start => lines.slice(start, start + linesPerSignIn));
@@ -234,6 +264,22 @@ async function seriousFaults(page: Page): Promise<string[]> {
     .flatMap(({ id, nodes }) =>
       nodes.map(({ target, failureSummary }) => `${id}: ${target} ${failureSummary}`),
     );
+}
+
+function placesToTap(): Map<Element, number> {
+  const things = document.querySelectorAll(
+    'ion-item[button], ion-input, ion-textarea, ion-select, button, ion-button, a',
+  );
+  const seen = [...things].filter(thing => thing.checkVisibility());
+  return new Map(seen.map(thing => [thing, thing.getBoundingClientRect().top]));
+}
+
+function moved(places: Map<Element, number>): (string | null)[] {
+  return [...places]
+    .filter(
+      ([thing, top]) => thing.checkVisibility() && Math.abs(thing.getBoundingClientRect().top - top) > 2,
+    )
+    .map(([thing]) => thing.getAttribute('aria-label') ?? thing.textContent);
 }
 
 /** Enlarges the letters as Android does. */
