@@ -83,7 +83,7 @@ beforeEach(async () => {
         provide: ChangeMemory,
         useValue: {
           isMade: () => false,
-          searchUnpaid: (page: unknown, search: (page: unknown) => unknown) => search(page),
+          searchUnpaid: (_things: string, page: unknown, search: (page: unknown) => unknown) => search(page),
         },
       },
     ],
