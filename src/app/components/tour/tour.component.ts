@@ -75,6 +75,7 @@ export class TourComponent implements OnInit, OnDestroy {
   moveTo(index: number): void {
     if (index > this.slideIndex) {
       this.remember();
+      this.host.scrollTop = 0;
     }
     this.slideIndex = index;
     this.isVideoEnded = false;
