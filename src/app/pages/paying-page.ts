@@ -33,7 +33,7 @@ export abstract class PayingPage extends BaseComponent {
   protected readonly route = inject(ActivatedRoute);
   protected readonly messages = inject(MessagesService);
   private readonly paymentRunner = inject(PaymentRunner);
-  private readonly authentication = inject(AuthenticationService);
+  protected readonly authentication = inject(AuthenticationService);
   protected readonly navigation = inject(NavController);
 
   /** Keeps all buttons off that pay: from the tap until the outcome is known, after a success for good. */

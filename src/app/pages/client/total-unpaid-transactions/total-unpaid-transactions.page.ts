@@ -36,13 +36,15 @@ export class TotalUnpaidTransactionsPage extends ListPage<
   readonly hideMenuButton = this.router.url.includes('home');
   readonly isDisabled = isDisabled;
   wallets?: Wallet[];
+  /** Whether each may be paid for is known, or can't be had. */
+  areWalletsRead = false;
 
   override ionViewWillEnter(): void {
     this.load(
       'wallets',
       () => this.walletService.getAll(),
       wallets => (this.wallets = wallets),
-      { isFailureShown: () => true },
+      { isFailureShown: () => true, ended: how => (this.areWalletsRead ||= how !== 'dropped') },
     );
     super.ionViewWillEnter();
   }

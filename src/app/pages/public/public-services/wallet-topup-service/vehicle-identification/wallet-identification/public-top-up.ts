@@ -24,7 +24,7 @@ export abstract class PublicTopUp extends TopUpPage {
     const purchase = {
       things: [`wallet ${walletToken}`],
       isRepeatable: true,
-      unconfirmed: 'publicServices.unconfirmed',
+      unconfirmed: this.authentication.isAuthenticated() ? undefined : 'publicServices.unconfirmed',
     };
     this.payByCard(
       purchase,
