@@ -1,5 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
 import { FineCardItemComponent } from '@app/components/fines-popup/fine-card-item/fine-card-item.component';
 import { Steps } from '@app/enum/steps.enum';
 import type { Fine, FineFilter } from '@app/models/fine.model';
@@ -26,18 +27,17 @@ export abstract class FineList extends ListPage<Fine, FineFilter> {
   override autoLoad = true;
   readonly isPayable = isPayable;
   readonly fineNumber = fineNumber;
-  private ticked: Fine[] = [];
+  private ticked: (Id | undefined)[] = [];
 
   /** What comes before "fine" and "multi-fines-payment" in the addresses of this service. */
   protected abstract readonly root: string[];
   protected abstract readonly selectionKey: Steps;
 
-  /** In the order of ticking, as far as they can still be paid. Since a pull the list may not reach down to all. */
+  /** In the order of ticking, as far as they are listed and can still be paid. */
   get selectedFinesToPay(): Fine[] {
-    const { entities = [], numberOfRecords = 0 } = this;
-    return this.ticked
-      .map(ticked => entities.find(fine => fineNumber(fine) === fineNumber(ticked)) ?? ticked)
-      .filter(fine => isPayable(fine) && (entities.includes(fine) || entities.length < numberOfRecords));
+    return this.ticked.flatMap(
+      number => this.entities?.find(fine => fineNumber(fine) === number && isPayable(fine)) ?? [],
+    );
   }
 
   name(fine: Fine): string {
@@ -49,8 +49,14 @@ export abstract class FineList extends ListPage<Fine, FineFilter> {
   }
 
   onDataCheckBoxChange(fine: Fine, isTicked: boolean): void {
-    const others = this.ticked.filter(ticked => fineNumber(ticked) !== fineNumber(fine));
-    this.ticked = isTicked ? [...others, fine] : others;
+    const number = fineNumber(fine);
+    const others = this.ticked.filter(ticked => ticked !== number);
+    this.ticked = isTicked ? [...others, number] : others;
+  }
+
+  /** All pages that stand there, so that no tick gets lost. */
+  override refresh(event: RefresherCustomEvent): void {
+    void this.refreshAfter(event, () => (this.entities?.length ? this.readAnew() : this.onLoad()));
   }
 
   override search(): void {

@@ -1,6 +1,7 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
-import { defer, of } from 'rxjs';
+import { defer, of, throwError } from 'rxjs';
 import type { Fine } from '@app/models/fine.model';
 import { pageProviders } from '@app/pages/page-providers';
 import { ContentService } from '@app/services/content.service';
@@ -55,6 +56,12 @@ describe('the fines screen', () => {
     list.ngOnInit();
   }
 
+  async function pull(): Promise<void> {
+    const complete = vi.fn();
+    list.refresh({ target: { complete } } as never);
+    await vi.waitFor(() => expect(complete).toHaveBeenCalled());
+  }
+
   it.each(['Wayl', 'Parkra'] as const)('"%s" keeps the ticks of what can still be paid', tab => {
     open(tab);
     list.entities?.forEach(fine => list.onDataCheckBoxChange(fine, true));
@@ -64,16 +71,32 @@ describe('the fines screen', () => {
     expect(list.selectedFinesToPay).toEqual([list.entities?.[1]]);
   });
 
-  it('pays what was ticked further down than the list reaches since a pull', () => {
+  it('keeps the ticks of all pages at a pull, and pays nothing that has gone from them', async () => {
     open('Wayl');
-    const [first, second] = list.entities ?? [];
-    list.onDataCheckBoxChange(second, true);
-    search.mockReturnValueOnce(defer(() => of(succeeded({ items: [first], totalCount: 2 }))));
+    const [first, second, third] = [{ id: 1 }, { id: 2 }, { id: 3 }] as Fine[];
+    let unpaid = [first, second, third, { id: 4 } as Fine];
+    list.activeFilter.pageSize = 1;
+    list.getAll = () => {
+      const { pageNo } = list.activeFilter;
+      return of(succeeded({ items: unpaid.slice(pageNo - 1, pageNo), totalCount: unpaid.length }));
+    };
     list.onLoad();
-    expect(list.selectedFinesToPay).toEqual([second]);
-    search.mockReturnValueOnce(defer(() => of(succeeded({ items: [first], totalCount: 1 }))));
+    list.pageChanged();
+    list.pageChanged();
+    [first, third].forEach(fine => list.onDataCheckBoxChange(fine, true));
+    // Paid on another phone.
+    unpaid = unpaid.slice(1);
+    await pull();
+    expect(list.selectedFinesToPay).toEqual([third]);
+  });
+
+  it('tells after a pull in vain that the fines could not be had, and not that there are none', async () => {
+    open('Wayl');
+    list.getAll = () => of(succeeded({ items: [], totalCount: 0 }));
     list.onLoad();
-    expect(list.selectedFinesToPay).toEqual([]);
+    list.getAll = () => throwError(() => new HttpErrorResponse({}));
+    await pull();
+    expect(list.state).toBe('failed');
   });
 
   it.each(['search', 'reset'] as const)('begins without ticks after a %s', step => {
