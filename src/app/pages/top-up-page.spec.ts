@@ -1,7 +1,8 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
-import { defer, NEVER, of } from 'rxjs';
+import { defer, NEVER, of, throwError } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
 import type { PaymentResult } from '@app/models/payment.model';
 import { pageProviders } from '@app/pages/page-providers';
@@ -22,6 +23,7 @@ describe('a page that tops up a wallet', () => {
   const sent = vi.fn(() => of({ isSuccess: true, data: { postURL: 'https://pay.example/' } }));
   const topUp = () => defer(sent);
   const getAll = vi.fn(() => of({ isSuccess: true, data: [{ ...wallet, balance: 76 }] }));
+  const told = vi.fn();
   const searchFinancialTransactions = () => of({ isSuccess: true, data: { items: [], totalCount: 0 } });
   const router = { url: '/client/wallets/top-up', navigate: vi.fn() };
   let stepper: StepperService;
@@ -39,7 +41,10 @@ describe('a page that tops up a wallet', () => {
           useValue: { signedOut: NEVER, signOuts: 0, getUsername: () => 'a', isAuthenticated: () => true },
         },
         { provide: LogService, useValue: { addLog: () => NEVER } },
-        { provide: MessagesService, useValue: { showAlert: vi.fn(), showWait: () => vi.fn() } },
+        {
+          provide: MessagesService,
+          useValue: { showAlert: vi.fn(), showWait: () => vi.fn(), showErrorToast: told, showApiError: told },
+        },
         { provide: NorvaneInAppBrowser, useValue: { open } },
         { provide: PaymentService, useValue: { topUp, searchFinancialTransactions } },
         { provide: PublicService, useValue: { topUp } },
@@ -97,5 +102,21 @@ describe('a page that tops up a wallet', () => {
   it('shows the fresh balance after an unknown outcome', async () => {
     const page = await pay(WalletTopUpPage, { paymentCode: '3' });
     expect([page.wallet?.balance, page.isRequestSent]).toEqual([76, false]);
+  });
+
+  it.each([
+    ['reads the balance anew', of({ isSuccess: true, data: [{ ...wallet, balance: 76 }] }), 76],
+    [
+      'keeps the one it was given after a failure',
+      throwError(() => new HttpErrorResponse({ status: 500 })),
+      1,
+    ],
+    ['keeps the one it was given after a refusal', of({ isSuccess: false, data: [] }), 1],
+  ])('%s when it opens, without a word', (_, reply, balance) => {
+    Object.assign(TestBed.inject(WalletService), { getAll: () => reply });
+    const page = TestBed.runInInjectionContext(() => new WalletTopUpPage());
+    page.ionViewWillEnter();
+    expect([page.wallet?.balance, page.isReadingWallet]).toEqual([balance, false]);
+    expect(told).not.toHaveBeenCalled();
   });
 });

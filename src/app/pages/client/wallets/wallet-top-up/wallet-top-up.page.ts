@@ -62,9 +62,9 @@ export class WalletTopUpPage extends TopUpPage {
     }
   }
 
-  /** A wallet that was handed over is read at later entries: a payment may have ended elsewhere. */
+  /** A wallet that was handed over is only a beginning: a payment may have ended elsewhere, or a moment ago. */
   override ionViewWillEnter(): void {
-    if (this.routeCode || this.wasEntered) {
+    if (this.routeCode || this.wallet || this.wasEntered) {
       this.showBalance();
     }
     this.wasEntered = true;
@@ -79,7 +79,11 @@ export class WalletTopUpPage extends TopUpPage {
         return this.readWallets();
       },
       () => this.wallet ?? this.tellNotFound(),
-      { ended: () => (this.isReadingWallet = false) },
+      {
+        // Whoever has just opened the page sees the wallet, and waits for nothing.
+        isUnasked: !this.wasEntered && !!this.wallet,
+        ended: () => (this.isReadingWallet = false),
+      },
     );
   }
 
