@@ -29,7 +29,8 @@ export class AcceptOnlyNumbers {
     const digits = this.kind === 'mobile' ? readMobileNumber(text) : plainNumber(text);
     const isRefused = !/^\d+$/.test(digits) || (text.length === 1 && this.isFull(field));
     this.valueBefore = undefined;
-    const isWhole = this.kind === 'mobile' && mobileNumber.test(digits);
+    // WebKit asks about the text that is inserted here, too: then all is marked.
+    const isWhole = this.kind === 'mobile' && mobileNumber.test(digits) && !isAllMarked(field);
     if (!typed.includes(event.inputType) || !text || (text === digits && !isRefused && !isWhole)) {
       return;
     }
@@ -62,4 +63,8 @@ export class AcceptOnlyNumbers {
       field.value = value;
     }
   }
+}
+
+function isAllMarked({ value, selectionStart, selectionEnd }: HTMLInputElement): boolean {
+  return selectionStart === 0 && selectionEnd === value.length;
 }
