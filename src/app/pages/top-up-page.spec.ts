@@ -119,4 +119,13 @@ describe('a page that tops up a wallet', () => {
     expect([page.wallet?.balance, page.isReadingWallet]).toEqual([balance, false]);
     expect(told).not.toHaveBeenCalled();
   });
+
+  it('finds its wallet again after a list that lacked it', () => {
+    getAll.mockReturnValueOnce(of({ isSuccess: true, data: [] }));
+    const page = TestBed.runInInjectionContext(() => new WalletTopUpPage());
+    page.ionViewWillEnter();
+    expect(page.wallet).toBeUndefined();
+    page.topUp(75);
+    expect(sent).toHaveBeenCalled();
+  });
 });

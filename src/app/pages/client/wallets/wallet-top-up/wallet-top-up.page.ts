@@ -36,6 +36,8 @@ export class WalletTopUpPage extends TopUpPage {
   readonly unpaid = this.stepper.get<UnpaidTransactions>(Steps.WalletsUnpaidTransactions);
   private readonly routeCode = this.route.snapshot.paramMap.get('code');
   wallet = this.routeCode ? undefined : this.stepper.get<Wallet>(Steps.TopupWallet);
+  // Known also after a list that lacked the wallet.
+  private readonly code = this.routeCode ?? this.wallet?.code;
   isReadingWallet = false;
   private wasEntered = false;
 
@@ -48,7 +50,7 @@ export class WalletTopUpPage extends TopUpPage {
     if (this.wallet?.token) {
       const request = { amount, walletToken: this.wallet.token };
       this.payByCard(this.purchases.topUp(request), this.paymentService.topUp(request));
-    } else if (this.routeCode) {
+    } else if (this.code) {
       this.findWallet(() => this.topUp(amount));
     } else {
       this.tellNotFound();
@@ -64,7 +66,7 @@ export class WalletTopUpPage extends TopUpPage {
 
   /** A wallet that was handed over is only a beginning: a payment may have ended elsewhere, or a moment ago. */
   override ionViewWillEnter(): void {
-    if (this.routeCode || this.wallet || this.wasEntered) {
+    if (this.code) {
       this.showBalance();
     }
     this.wasEntered = true;
@@ -91,16 +93,15 @@ export class WalletTopUpPage extends TopUpPage {
   private findWallet(found: () => void): void {
     this.send('isReadingWallet', this.readWallets(), {
       // No `steer`: the next entry must not begin a payment by itself.
-      done: () => this.whenShown(() => (this.wallet ? found() : this.tellNotFound())),
+      done: () => this.whenShown(() => (this.wallet?.token ? found() : this.tellNotFound())),
     });
   }
 
   private readWallets(): Reply<Wallet[]> {
-    const wanted = this.routeCode ?? this.wallet?.code;
     return this.walletService.getAll().pipe(
       tap(reply => {
         if (reply.isSuccess) {
-          this.wallet = reply.data.find(({ code }) => sameId(code, wanted));
+          this.wallet = reply.data.find(({ code }) => sameId(code, this.code));
         }
       }),
     );
