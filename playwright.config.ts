@@ -1,4 +1,5 @@
 import { defineConfig } from '@playwright/test';
+import { availableParallelism } from 'node:os';
 import { findChromium } from './scripts/chromium.mjs';
 
 const port = Number(process.env['JOURNEYS_PORT'] ?? 4390);
@@ -26,7 +27,8 @@ const unusedByJourneys = [
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  workers: 5,
+  // With more than the machine can bear, journeys wait for each other; beyond five they are no faster.
+  workers: Math.min(5, availableParallelism()),
   // A journey that passes at the second try only still has a fault: it fails.
   retries: 0,
   timeout: 90_000,

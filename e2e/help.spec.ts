@@ -32,8 +32,13 @@ test('the help centre leads to the map, whose gates tell the passages of the cho
     );
   await page.getByRole('button', { name: 'Select', exact: true }).click();
   await map.getByRole('button', { name: 'Search' }).click();
+  const found = ['12', '15', 'Jan 01 2020', /\w/];
+  // What was open tells them at once, and closes with the next tap.
+  await expect(counts).toHaveText(found);
   await gate.click();
-  await expect(counts).toHaveText(['12', '15', 'Jan 01 2020', /\w/]);
+  await expect(counts).toHaveCount(0);
+  await gate.click();
+  await expect(counts).toHaveText(found);
   await expect(map.getByText('3 Total Unpaid Transactions')).toBeVisible();
 });
 

@@ -83,7 +83,8 @@ export async function signIn(page: Page, account: Account): Promise<void> {
   const kept = await keepSignIn(page, account);
   await page.goto('/');
   await kept.dispose();
-  await expect(page).toHaveURL(/\/client\/home/);
+  // The app comes at the machine's own pace.
+  await page.waitForURL(/\/client\/home/);
 }
 
 /** Opens a page of the signed-in area from the dashboard of a fresh start. */

@@ -70,8 +70,7 @@ test('a question goes with the user whose sign-in has ended', async ({ page, san
   await expect(page.getByText('For the first user')).toBeVisible();
 
   // A tapped notification lets the inbox load again although it is on screen.
-  const path = 'notifications';
-  await sandbox.post('faults', { path, kind: 'status', status: 403, times: 1, account: account.userName });
+  await sandbox.post('faults', { path: '*', kind: 'status', status: 403, account: account.userName });
   await page.evaluate(() => device.notify({ title: 'Tapped', arrival: 'tapped' }));
   await expect(page).toHaveURL('/public/login');
   await expect(page.getByText('For the first user')).toHaveCount(0);
