@@ -138,12 +138,17 @@ export abstract class ListPage<T, F extends object = object, D = Paged<T>> exten
       this.drop('entities');
     }
     const filter = this.activeFilter;
-    const { pageNo: lastPage } = filter;
+    let lastPage = filter.pageNo;
     const { state } = this;
     this.load(
       // Kept apart: what stands there is no newer for the next page, and still known when that one fails.
       reload ? 'entities' : 'next page',
       () => {
+        // Asked for again after a failure, the list may have grown, and needs no next page beside it.
+        if (reload) {
+          this.drop('next page');
+        }
+        lastPage = filter.pageNo;
         this.isPageUnderWay = true;
         filter.pageNo = reload ? 1 : lastPage + 1;
         this.state = reload && !isAnew ? 'loading' : this.state;

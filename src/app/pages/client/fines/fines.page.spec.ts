@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
-import { defer, of, throwError } from 'rxjs';
+import { defer, delay, finalize, of, throwError } from 'rxjs';
 import type { Fine } from '@app/models/fine.model';
 import { pageProviders } from '@app/pages/page-providers';
 import { ContentService } from '@app/services/content.service';
@@ -36,7 +36,7 @@ describe('the fines screen', () => {
         ...pageProviders(),
         { provide: ActivatedRoute, useValue: {} },
         { provide: Router, useValue: { url: '/client/fines' } },
-        { provide: MessagesService, useValue: { showApiError: vi.fn() } },
+        { provide: MessagesService, useValue: { showApiError: vi.fn(), showErrorToast: vi.fn() } },
         { provide: OverlayService, useValue: {} },
         { provide: ContentService, useValue: {} },
         { provide: FineService, useValue: { searchFines: search, searchParkraFines: search, getTotalFine } },
@@ -56,6 +56,19 @@ describe('the fines screen', () => {
     list.ngOnInit();
   }
 
+  /** The first of so many pages, with an unpaid fine on each. */
+  function openPages(count: number): Fine[] {
+    open('Wayl');
+    const unpaid = Array.from({ length: count }, (_, index) => ({ id: index + 1 }) as Fine);
+    list.activeFilter.pageSize = 1;
+    list.getAll = () => {
+      const { pageNo } = list.activeFilter;
+      return of(succeeded({ items: unpaid.slice(pageNo - 1, pageNo), totalCount: unpaid.length }));
+    };
+    list.onLoad();
+    return unpaid;
+  }
+
   async function pull(): Promise<void> {
     const complete = vi.fn();
     list.refresh({ target: { complete } } as never);
@@ -72,22 +85,34 @@ describe('the fines screen', () => {
   });
 
   it('keeps the ticks of all pages at a pull, and pays nothing that has gone from them', async () => {
-    open('Wayl');
-    const [first, second, third] = [{ id: 1 }, { id: 2 }, { id: 3 }] as Fine[];
-    let unpaid = [first, second, third, { id: 4 } as Fine];
-    list.activeFilter.pageSize = 1;
-    list.getAll = () => {
-      const { pageNo } = list.activeFilter;
-      return of(succeeded({ items: unpaid.slice(pageNo - 1, pageNo), totalCount: unpaid.length }));
-    };
-    list.onLoad();
+    const unpaid = openPages(4);
+    const [first, , third] = unpaid;
     list.pageChanged();
     list.pageChanged();
     [first, third].forEach(fine => list.onDataCheckBoxChange(fine, true));
     // Paid on another phone.
-    unpaid = unpaid.slice(1);
+    unpaid.shift();
     await pull();
     expect(list.selectedFinesToPay).toEqual([third]);
+  });
+
+  it('keeps the ticks of all pages that came after a pull in vain', async () => {
+    const [, second] = openPages(3);
+    const { getAll } = list;
+    const fail = () => throwError(() => new HttpErrorResponse({}));
+    list.getAll = fail;
+    await pull();
+    list.getAll = getAll;
+    list.pageChanged();
+    list.onDataCheckBoxChange(second, true);
+    list.getAll = fail;
+    list.pageChanged();
+    // What was asked for in vain follows now: the pages that stand there, and the next one.
+    const asked = vi.fn();
+    list.getAll = () => getAll.call(list).pipe(delay(0), finalize(asked));
+    list.ionViewWillEnter();
+    await vi.waitFor(() => expect(asked).toHaveBeenCalledTimes(2));
+    expect(list.selectedFinesToPay).toEqual([second]);
   });
 
   it('tells after a pull in vain that the fines could not be had, and not that there are none', async () => {
