@@ -2,7 +2,7 @@
 import { execFileSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { fileURLToPath } from 'node:url';
+import { fileURLToPath, pathToFileURL } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
@@ -15,8 +15,8 @@ export const phoneLanguage = code => phoneLanguages[code] ?? code;
 /** `sandbox` is the address of a running development server in the phone's network, for a trial. */
 export async function readSettings({ sandbox } = {}) {
   const [{ environment }, { languages }] = await Promise.all([
-    read('src/environments/environment.ts', file => import(file)),
-    read('src/app/enum/language.enum.ts', file => import(file)),
+    read('src/environments/environment.ts', file => import(pathToFileURL(file))),
+    read('src/app/enum/language.enum.ts', file => import(pathToFileURL(file))),
   ]);
   const { appId, appName } = await readJson('capacitor.config.json');
   const { version, browserslist } = await readJson('package.json');

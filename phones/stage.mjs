@@ -71,19 +71,17 @@ async function addPlatforms(platforms, workplace) {
   }
   const run = spawnSync(
     'npx',
-    [
-      '--yes',
-      '--prefer-offline',
-      '--fetch-retries=1',
-      ...packages.map(name => `--package=${name}`),
-      '-c',
-      platforms.map(platform => `cap add ${platform}`).join(' && '),
-    ],
+    ['--yes', '--prefer-offline', '--fetch-retries=1', ...packages.map(name => `--package=${name}`)],
     {
       cwd: workplace,
       encoding: 'utf8',
-      // "npm run -s" would silence the reason of a failure, too.
-      env: { ...process.env, npm_config_loglevel: 'error' },
+      env: {
+        ...process.env,
+        // "npm run -s" would silence the reason of a failure, too.
+        npm_config_loglevel: 'error',
+        // As an argument, the shell of Windows would take it apart.
+        npm_config_call: platforms.map(platform => `cap add ${platform}`).join(' && '),
+      },
       shell: process.platform === 'win32',
     },
   );
