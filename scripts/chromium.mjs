@@ -7,7 +7,10 @@ import { fileURLToPath } from 'node:url';
 const lightest = 'chromium-headless-shell';
 const names = [lightest, 'chromium', 'chromium-browser', 'google-chrome', 'chrome'];
 
-/** The browser of the end-to-end journeys: the one of the setting CHROMIUM, else the lightest one on the PATH. */
+/**
+ * The browser of the end-to-end journeys: the one of the setting CHROMIUM, else the lightest one on the PATH. Without a path
+ * Playwright takes the one that it fetches itself.
+ */
 export function findChromium() {
   return process.env.CHROMIUM ?? names.map(onPath).find(Boolean);
 }
@@ -40,8 +43,22 @@ function isProgram(path) {
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
   if (!process.env.CHROMIUM && !onPath(lightest)) install('Chromium', lightest, 'fonts-noto-core');
   if (!findChromium()) install('Chromium', 'chromium', 'fonts-noto-core');
-  console.log(
-    findChromium() ?? 'The journeys need Chromium. Install it, or set CHROMIUM to the path of the browser.',
-  );
-  process.exitCode = findChromium() ? 0 : 1;
+  if (!findChromium()) {
+    // This needs no administrator, and does nothing once the browser is there.
+    spawnSync('npx', ['playwright', 'install', 'chromium', '--only-shell'], {
+      stdio: 'ignore',
+      shell: process.platform === 'win32',
+    });
+  }
+  const { chromium } = await import('@playwright/test');
+  try {
+    const browser = await chromium.launch({ executablePath: findChromium() });
+    await browser.close();
+    console.log(findChromium() ?? 'It is here.');
+  } catch {
+    console.log(
+      'The journeys need Chromium, which is missing or lacks a library of the system. `npx playwright install --with-deps chromium --only-shell` fetches both. Or set CHROMIUM to the path of a browser.',
+    );
+    process.exitCode = 1;
+  }
 }
