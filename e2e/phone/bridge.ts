@@ -18,6 +18,8 @@ export interface Answer {
   callbackId: string;
   pluginId?: string;
   data?: unknown;
+  /** Why the plug-in refuses; there is no data then. */
+  error?: { code?: string; message: string };
   /** Whether more will come. */
   save?: boolean;
 }
@@ -77,8 +79,8 @@ const inCordova = (name: string, code: string) =>
 /** Runs in the page. */
 function bePhone({ kind, plugIns }: { kind: Kind; plugIns: object[] }): void {
   const fromPhone = (answer: Answer) => {
-    const { callbackId, pluginId, data, save } = answer;
-    if (pluginId) window.Capacitor.fromNative({ ...answer, success: true });
+    const { callbackId, pluginId, data, error, save } = answer;
+    if (pluginId) window.Capacitor.fromNative({ ...answer, success: !error });
     else window.cordova.callbackFromNative(callbackId, true, 1, [data], save);
   };
   const postMessage = async (call: Partial<Call>) => {

@@ -10,12 +10,18 @@ import { withWebView } from './web-view';
 
 type PlugIn = Record<string, (options: Record<string, string>) => unknown>;
 
-/** The phone's files lie where the sandbox serves them at the address that the app's web view has for them. */
-const served = (path: string) => `e2e/dist/browser/_capacitor_file_${path}`;
+/** The address that the app's web view has for a file, or for what another app lends by an address of its own. */
+const webAddress = (path: string) =>
+  path.startsWith('content:/')
+    ? path.replace('content:/', '/_capacitor_content_')
+    : `/_capacitor_file_${path}`;
+
+/** The phone's files lie where the sandbox serves them at that address. */
+const served = (path: string) => `e2e/dist/browser${webAddress(path)}`;
 
 /**
  * The phone behind the app's bridge. Plug-ins answer as their native code does; a function that isn't named here gives
- * nothing, like most.
+ * nothing, like most. One that throws `{ code, message }` refuses.
  */
 export class Phone {
   /** The app's own folders; plug-ins leave copies in them. */
@@ -69,7 +75,7 @@ export class Phone {
   keep(path: string, content: Buffer): string {
     mkdirSync(dirname(served(path)), { recursive: true });
     writeFileSync(served(path), content);
-    return new URL(`/_capacitor_file_${encodeURI(path)}`, this.page.url()).href;
+    return new URL(encodeURI(webAddress(path)), this.page.url()).href;
   }
 
   has(path: string): boolean {
@@ -94,7 +100,12 @@ export class Phone {
       this.unheard.delete(eventOf(call));
       return data && { callbackId, pluginId, data, save: true };
     } else if (pluginId) {
-      return { callbackId, pluginId, data: await this.plugIns[pluginId]?.[methodName]?.(options) };
+      try {
+        return { callbackId, pluginId, data: await this.plugIns[pluginId]?.[methodName]?.(options) };
+      } catch (refusal) {
+        const { code, message } = refusal as NonNullable<Answer['error']>;
+        return { callbackId, pluginId, error: { code, message } };
+      }
     } else {
       return this.browser.take(call);
     }
