@@ -1,5 +1,6 @@
 import { Component, inject, Input } from '@angular/core';
 import { SystemBrowser } from '@app/device/in-app-browser';
+import { MessagesService } from '@app/services/core/messages.service';
 
 /**
  * Content written on the back end, cleaned by the framework of everything that could run. Its links open outside:
@@ -13,6 +14,7 @@ import { SystemBrowser } from '@app/device/in-app-browser';
 })
 export class RichTextComponent {
   private readonly browser = inject(SystemBrowser);
+  private readonly messages = inject(MessagesService);
 
   @Input({ required: true }) html?: string | null;
 
@@ -20,7 +22,7 @@ export class RichTextComponent {
     const link = (event.target as Element).closest<HTMLAnchorElement>('a[href]');
     if (link) {
       event.preventDefault();
-      void this.browser.open(link.href);
+      this.browser.open(link.href).catch(() => this.messages.showErrorToast());
     }
   }
 }

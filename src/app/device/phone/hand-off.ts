@@ -5,7 +5,7 @@ import { Dialler, type EmailDraft, MapLauncher, MessageComposer } from '../hand-
 import { isPhone } from './plug-in';
 
 /** The system opens the app that an address belongs to. */
-async function open(url: string): Promise<void> {
+export async function open(url: string): Promise<void> {
   const { completed } = await AppLauncher.openUrl({ url });
   if (!completed) throw new Error(`No app opens ${url.split(':')[0]} addresses`);
 }

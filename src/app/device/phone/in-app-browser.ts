@@ -1,5 +1,4 @@
 import { Injectable, NgZone, inject } from '@angular/core';
-import { AppLauncher } from '@capacitor/app-launcher';
 import { Capacitor } from '@capacitor/core';
 import { Subject } from 'rxjs';
 import {
@@ -9,6 +8,7 @@ import {
   InAppBrowser,
   SystemBrowser,
 } from '../in-app-browser';
+import { open as handOver } from './hand-off';
 
 /** What this app uses of the window that the plug-in opens. */
 interface PluginWindow {
@@ -81,7 +81,7 @@ function optionText({ hidden, addressBar, clearCache }: BrowserOptions): string 
 
 @Injectable()
 export class PhoneSystemBrowser extends SystemBrowser {
-  async open(url: string): Promise<void> {
-    await AppLauncher.openUrl({ url });
+  open(url: string): Promise<void> {
+    return handOver(url);
   }
 }

@@ -63,11 +63,12 @@ export class IdentityProviderService {
     return visitedAddresses(page).pipe(
       first(address => isHandOver(address) || isReturn(address)),
       timeout(longestHandOverMs),
+      switchMap(address => (isHandOver(address) ? this.openApp(address) : this.finish(address))),
+      // Not before the app has opened: an Android phone would shut the web page that comes in its place with this one.
       finalize(() => {
         page.close();
         this.spinners.removeSpinner(containerIds);
       }),
-      switchMap(address => (isHandOver(address) ? this.openApp(address) : this.finish(address))),
       catchError(() => this.throughWebPage(state)),
     );
   }
