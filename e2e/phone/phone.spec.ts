@@ -1,4 +1,4 @@
-import { expect, keepSignIn, openFromMenu, signIn, tryToSignIn } from '../sandbox';
+import { expect, goTo, keepSignIn, openFromMenu, shown, signIn, tryToSignIn } from '../sandbox';
 import type { Kind } from './bridge';
 import { test } from './phone';
 
@@ -85,6 +85,32 @@ for (const [kind, notification] of Object.entries(notifications)) {
 
 test.describe('iPhone', () => {
   test.use({ kind: 'ios' });
+
+  test('a payment that was given up doesn’t come back in the next one', async ({ page, phone, sandbox }) => {
+    const account = await sandbox.account();
+    await signIn(page, account);
+    const { accounts } = await sandbox.state(account);
+    const topUp = async (wallet: number, amount: string) => {
+      await goTo(page, `/client/wallets/top-up/${accounts[0].wallets[wallet].code}`);
+      await shown(page).getByRole('textbox', { name: 'Amount' }).fill(amount);
+      await shown(page).getByRole('button', { name: 'Top up by Credit Card' }).click();
+    };
+    const context = page.context();
+    // The form stands there by then, though the page isn't complete.
+    await context.route('**/sandbox.css', () => undefined);
+    const isLoading = context.waitForEvent('request', request => request.url().endsWith('sandbox.css'));
+    await topUp(1, '500');
+    await isLoading;
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click();
+    await context.unrouteAll();
+
+    await context.route('**/gateway/*', route => route.abort('aborted'), { times: 1 });
+    await topUp(0, '50');
+    const gateway = await phone.browser.page();
+    await expect(gateway.getByText('500.00 AED')).toHaveCount(0);
+    await phone.browser.goBack();
+    await expect(gateway.getByText('500.00 AED')).toHaveCount(0);
+  });
 
   test('the identity provider’s app leads back by a link', async ({ page, phone, request, sandbox }) => {
     const { userName } = await sandbox.account();

@@ -13,7 +13,7 @@ import { open as handOver } from './hand-off';
 /** What this app uses of the window that the plug-in opens. */
 interface PluginWindow {
   addEventListener(type: string, listener: (event: BrowserEvent) => void): void;
-  executeScript(script: { code: string }, done: (results?: unknown[]) => void): void;
+  executeScript(script: { code: string }, done?: (results?: unknown[]) => void): void;
   show(): void;
   close(): void;
 }
@@ -30,10 +30,10 @@ export class PhoneInAppBrowser extends InAppBrowser {
   open(url: string, options: BrowserOptions = {}): BrowserWindow | undefined {
     const plugin = (globalThis as Plugins).cordova?.InAppBrowser;
     this.latest = plugin?.open(url, '_blank', optionText(options));
-    return this.latest ? this.wrap(this.latest) : undefined;
+    return this.latest ? this.wrap(this.latest, !options.hidden) : undefined;
   }
 
-  private wrap(opened: PluginWindow): BrowserWindow {
+  private wrap(opened: PluginWindow, isShown: boolean): BrowserWindow {
     const events = new Subject<BrowserEvent>();
     for (const type of ['loadstart', 'loadstop', 'loaderror', 'exit']) {
       opened.addEventListener(type, event =>
@@ -45,10 +45,15 @@ export class PhoneInAppBrowser extends InAppBrowser {
     }
     return {
       events,
-      show: () => opened.show(),
+      show: () => {
+        opened.show();
+        isShown = true;
+      },
       close: () => {
         // The plug-in has a single window: who closes an earlier one would close its successor.
-        if (opened === this.latest) opened.close();
+        if (opened !== this.latest) return;
+        if (!isShown && Capacitor.getPlatform() === 'ios') this.empty(opened);
+        else opened.close();
       },
       address: () =>
         new Promise(resolve =>
@@ -58,12 +63,28 @@ export class PhoneInAppBrowser extends InAppBrowser {
         ),
     };
   }
+
+  /**
+   * An iPhone keeps a window that was never shown, and the next page comes into it. To close it would end the next one, as
+   * soon as something covers that. What was on its way here may come in spite of the script, which has no callback: for one
+   * the plug-in does what strict pages forbid.
+   */
+  private empty(given: PluginWindow): void {
+    const empty = () => given.executeScript({ code: "stop(); location.replace('about:blank')" });
+    for (const type of ['loadstart', 'loadstop']) {
+      given.addEventListener(type, ({ url }) => {
+        if (given === this.latest && url !== 'about:blank') empty();
+      });
+    }
+    empty();
+  }
 }
 
 function optionText({ hidden, addressBar, clearCache }: BrowserOptions): string {
   const yes = (wanted?: boolean) => (wanted ? 'yes' : 'no');
   // On Android the bar that holds the close button comes with the address bar only, which can then hide its address.
   const isAndroid = Capacitor.getPlatform() === 'android';
+  const isIPhone = Capacitor.getPlatform() === 'ios';
   return [
     `hidden=${yes(hidden)}`,
     `location=${yes(addressBar || isAndroid)}`,
@@ -73,6 +94,8 @@ function optionText({ hidden, addressBar, clearCache }: BrowserOptions): string 
     // On iOS the app would shine through the bar.
     'toolbartranslucent=no',
     `hideurlbar=${yes(!addressBar)}`,
+    // An iPhone's way back leads to the page of a window that was never shown.
+    `hidenavigationbuttons=${yes(hidden && isIPhone)}`,
     `clearcache=${yes(clearCache)}`,
     `clearsessioncache=${yes(clearCache)}`,
     'backgroundcolor=#FFFFFF',
