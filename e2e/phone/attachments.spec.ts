@@ -1,6 +1,7 @@
 import type { Browser, Locator, Page } from '@playwright/test';
+import { basename } from 'node:path';
 import { type Account, expect, goTo, pick, type Sandbox, shown, signIn } from '../sandbox';
-import { onWebKit, test } from './phone';
+import { onWebKit, type Phone, test } from './phone';
 import { develop, takePhoto } from './photo';
 
 async function askForExemption(page: Page, account: Account): Promise<void> {
@@ -20,6 +21,29 @@ const row = (page: Page, document: string) =>
 async function attach(slot: Locator, kind: string): Promise<void> {
   await slot.getByRole('button', { name: 'Attach a file' }).click();
   await slot.getByRole('button', { name: kind }).click();
+}
+
+/** What the system's picker gives. On an iPhone it leaves a copy in the app's folder. */
+function picked(phone: Phone, path: string, mimeType: string, content: Buffer) {
+  const told = { name: basename(path), mimeType, size: content.length, modifiedAt: 0 };
+  const address = path.startsWith('/') ? `file://${encodeURI(path)}` : path;
+  return { files: [{ ...told, path: address, webPath: phone.keep(path, content) }] };
+}
+
+/** The user gives the first choice up. */
+function atSecondTry(choose: () => object): () => object {
+  let isFirst = true;
+  return () => {
+    if (!isFirst) return choose();
+    isFirst = false;
+    throw { message: 'pickFiles canceled.' };
+  };
+}
+
+async function attachFromGallery(page: Page, slot: Locator): Promise<void> {
+  await attach(slot, 'Picture');
+  await page.getByRole('button', { name: 'Load From Gallery' }).click();
+  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
 }
 
 /** The picture in the dialog, which must be there and upright. */
@@ -75,42 +99,55 @@ test('Android: a photo of the camera is attached, seen and sent', async ({
   expect(phone.has(uri)).toBe(false);
 });
 
+test('Android: a picture of the gallery is attached, seen and sent', async ({
+  browser,
+  page,
+  phone,
+  sandbox,
+}) => {
+  const account = await sandbox.account();
+  const photo = await takePhoto(browser);
+  const original = 'content://media/picker/0/com.android.providers.media.photopicker/media/1000000033';
+  phone.plugIns.FilePicker = {
+    pickImages: atSecondTry(() => picked(phone, original, 'image/jpeg', photo)),
+  };
+  await askForExemption(page, account);
+  const slot = row(page, 'Pension certificate');
+  await attachFromGallery(page, slot);
+  await attachFromGallery(page, slot);
+  await look(page, slot);
+  const [file] = await send(page, sandbox, account);
+  await expectGoodPicture(browser, file);
+  expect(phone.has(original)).toBe(true);
+});
+
 onWebKit(
   'iPhone: a picture of the library and a document are attached, seen and sent',
   async ({ browser, page, phone, sandbox }) => {
     const account = await sandbox.account();
     const photo = await takePhoto(browser);
-    const original = '/var/mobile/Media/DCIM/100APPLE/IMG_0042.HEIC';
-    const converted = `${phone.folders['CACHE']}/5F/IMG_0042.jpeg`;
-    const document = `${phone.folders['CACHE']}/60/My licence.pdf`;
-    phone.plugIns.Camera = {
-      // This engine draws it as little as that of iOS 16.
-      chooseFromGallery: () => {
-        const webPath = phone.keep(original, Buffer.from('\0\0\0\x18ftypheic'));
-        return { results: [{ type: 0, uri: `file://${original}`, webPath }] };
-      },
-    };
+    const copy = `${phone.folders['CACHE']}/5F/IMG_0042.HEIC`;
+    const converted = `${phone.folders['CACHE']}/60/IMG_0042.jpeg`;
+    const document = `${phone.folders['CACHE']}/61/My licence.pdf`;
     phone.plugIns.FilePicker = {
+      // This engine draws it as little as that of iOS 16.
+      pickImages: atSecondTry(() => picked(phone, copy, 'image/heic', Buffer.from('\0\0\0\x18ftypheic'))),
       convertHeicToJpeg: () => {
         phone.keep(converted, photo);
         return { path: `file://${converted}` };
       },
-      pickFiles: () => {
-        const webPath = phone.keep(document, Buffer.from('%PDF-1.4'));
-        const told = { name: 'My licence.pdf', mimeType: 'application/pdf', size: 8, modifiedAt: 0 };
-        return { files: [{ ...told, path: `file://${encodeURI(document)}`, webPath }] };
-      },
+      pickFiles: () => picked(phone, document, 'application/pdf', Buffer.from('%PDF-1.4')),
     };
     await askForExemption(page, account);
     const slot = row(page, 'Pension certificate');
-    await attach(slot, 'Picture');
-    await page.getByRole('button', { name: 'Load From Gallery' }).click();
+    await attachFromGallery(page, slot);
+    await attachFromGallery(page, slot);
     await look(page, slot);
     await attach(row(page, 'Vehicle licence'), 'Document');
     await expect(row(page, 'Vehicle licence').getByRole('button', { name: 'View' })).toBeVisible();
     const [picture, licence] = await send(page, sandbox, account);
     await expectGoodPicture(browser, picture);
     expect(atob(licence.content)).toBe('%PDF-1.4');
-    expect([original, converted, document].map(path => phone.has(path))).toEqual([true, false, false]);
+    expect([copy, converted, document].map(path => phone.has(path))).toEqual([false, false, false]);
   },
 );

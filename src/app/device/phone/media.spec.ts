@@ -1,12 +1,12 @@
 import { PhoneCamera, PhoneDocumentPicker, pathWithin } from './media';
 
-const filePicker = vi.hoisted(() => ({ pickFiles: vi.fn(), convertHeicToJpeg: vi.fn() }));
-const chosen = vi.hoisted(() => ({ uri: 'file:///DCIM/1.HEIC', webPath: 'http://localhost/DCIM/1.HEIC' }));
-vi.mock('@capawesome/capacitor-file-picker', () => ({ FilePicker: filePicker }));
-vi.mock('@capacitor/camera', () => ({
-  Camera: { chooseFromGallery: async () => ({ results: [chosen] }) },
-  MediaTypeSelection: {},
+const filePicker = vi.hoisted(() => ({
+  pickFiles: vi.fn(),
+  pickImages: vi.fn(),
+  convertHeicToJpeg: vi.fn(),
 }));
+const chosen = { path: 'file:///caches/1.HEIC', webPath: 'http://localhost/caches/1.HEIC' };
+vi.mock('@capawesome/capacitor-file-picker', () => ({ FilePicker: filePicker }));
 
 describe('what was picked on a phone', () => {
   const decode = vi.fn();
@@ -17,6 +17,7 @@ describe('what was picked on a phone', () => {
   beforeEach(() => {
     vi.resetAllMocks();
     read.mockImplementation(async () => new Response('picked'));
+    filePicker.pickImages.mockResolvedValue({ files: [chosen] });
     hasMemory = true;
     vi.stubGlobal('fetch', read);
     vi.stubGlobal('Image', function () {
@@ -40,7 +41,7 @@ describe('what was picked on a phone', () => {
     decode.mockRejectedValueOnce(new Error('HEIC'));
     filePicker.convertHeicToJpeg.mockResolvedValue({ path: '/caches/1.jpeg' });
     expect((await new PhoneCamera().takePicture('library'))?.type).toBe('image/jpeg');
-    expect(filePicker.convertHeicToJpeg).toHaveBeenCalledWith({ path: chosen.uri });
+    expect(filePicker.convertHeicToJpeg).toHaveBeenCalledWith({ path: chosen.path });
     expect(read).toHaveBeenLastCalledWith('/caches/1.jpeg');
   });
 

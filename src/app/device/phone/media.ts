@@ -10,7 +10,7 @@ import { isPhone } from './plug-in';
 const isIPhone = Capacitor.getPlatform() === 'ios';
 
 /** The plug-ins report a pick that the user gave up as a failure. */
-const cancelled = /OS-PLUG-CAMR-00(06|17|20)|cancell?ed/i;
+const cancelled = /OS-PLUG-CAMR-00(06|17)|cancell?ed/i;
 
 async function unlessCancelled<T>(pick: Promise<T>): Promise<T | undefined> {
   try {
@@ -80,11 +80,31 @@ function pathOf(file: string): string {
   return path.replace(/^\/private\//, '/');
 }
 
+/**
+ * By the system's own picker, which closes at once. That of the camera's plug-in waits for a picture that lies elsewhere,
+ * and brings one that was given up in place of the next.
+ */
+async function choose(how: 'pickFiles' | 'pickImages' | 'pickVideos'): Promise<PickedFile | undefined> {
+  const { FilePicker } = await import('@capawesome/capacitor-file-picker');
+  const chosen = await unlessCancelled(FilePicker[how]({ limit: 1 }));
+  return chosen?.files[0];
+}
+
+const placeOf = ({ path, webPath }: PickedFile): Picked => ({ uri: path, webPath });
+
+/** As it is, with the name and type that the picker tells. */
+function readUnchanged(file: PickedFile): Promise<File> {
+  return read(placeOf(file), content => new File([content], file.name, { type: file.mimeType }));
+}
+
 @Injectable()
 export class PhoneCamera extends Camera {
   async takePicture(source: MediaSource): Promise<File | undefined> {
+    if (source === 'library') {
+      const chosen = await choose('pickImages');
+      return chosen && readPicture(placeOf(chosen));
+    }
     const plugIn = await import('@capacitor/camera');
-    if (source === 'library') return this.choose(plugIn.MediaTypeSelection.Photo, readPicture);
     const options = { quality: 20, correctOrientation: true, webUseInput: true };
     const picture = await unlessCancelled(plugIn.Camera.takePhoto(options));
     // Only iPhones heed the options.
@@ -92,34 +112,24 @@ export class PhoneCamera extends Camera {
   }
 
   async takeVideo(source: MediaSource): Promise<File | undefined> {
+    if (source === 'library') {
+      const chosen = await choose('pickVideos');
+      return chosen && readUnchanged(chosen);
+    }
     const plugIn = await import('@capacitor/camera');
-    if (source === 'library') return this.choose(plugIn.MediaTypeSelection.Video, read);
     const video = await unlessCancelled(plugIn.Camera.recordVideo({}));
     return video && read(video);
-  }
-
-  private async choose(
-    mediaType: number,
-    take: (picked: Picked) => Promise<File>,
-  ): Promise<File | undefined> {
-    const plugIn = await import('@capacitor/camera');
-    const chosen = await unlessCancelled(plugIn.Camera.chooseFromGallery({ mediaType }));
-    const [picked] = chosen?.results ?? [];
-    return picked && take(picked);
   }
 }
 
 @Injectable()
 export class PhoneDocumentPicker extends DocumentPicker {
   async pick(maxSize: number): Promise<File | 'too large' | undefined> {
-    const { FilePicker } = await import('@capawesome/capacitor-file-picker');
-    const chosen = await unlessCancelled(FilePicker.pickFiles({ limit: 1 }));
-    const [file] = chosen?.files ?? [];
+    const file = await choose('pickFiles');
     if (!file) return undefined;
-    const picked = { uri: file.path, webPath: file.webPath };
     const isLarge = isTooLarge(file, maxSize);
-    if (isPhoto(file, isLarge)) return readPicture(picked);
-    if (!isLarge) return read(picked, content => new File([content], file.name, { type: file.mimeType }));
+    if (isPhoto(file, isLarge)) return readPicture(placeOf(file));
+    if (!isLarge) return readUnchanged(file);
     void removeCopy(file.path);
     return 'too large';
   }
