@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import { firstValueFrom, from, timeout, TimeoutError } from 'rxjs';
 import { DeviceLocation, type Position, PositionError, type StreetAddress } from '../location';
 
 @Injectable()
@@ -9,9 +10,13 @@ export class PhoneLocation extends DeviceLocation {
     try {
       // iPhones find each position anew, whatever age is allowed, and take ten seconds for an exact one. Android phones
       // take five when the location has just been switched on.
-      const timeout = Capacitor.getPlatform() === 'ios' ? 30_000 : 15_000;
-      const options = { enableHighAccuracy: true, maximumAge: 60_000, timeout };
-      const { latitude, longitude } = (await Geolocation.getCurrentPosition(options)).coords;
+      const isIPhone = Capacitor.getPlatform() === 'ios';
+      const longestMs = isIPhone ? 30_000 : 15_000;
+      const options = { enableHighAccuracy: true, maximumAge: 60_000, timeout: longestMs };
+      const answer = from(Geolocation.getCurrentPosition(options));
+      // When "Allow Once" has run out in the background, an iPhone neither asks the user again nor answers.
+      const position = isIPhone ? answer.pipe(timeout(longestMs + 15_000)) : answer;
+      const { latitude, longitude } = (await firstValueFrom(position)).coords;
       return { latitude, longitude };
     } catch (error) {
       throw new PositionError(wasRefused(error) ? 'refused' : 'unavailable');
@@ -25,8 +30,9 @@ export class PhoneLocation extends DeviceLocation {
   }
 }
 
-/** Denied or restricted, in the plug-in's codes and in that of an ordinary browser. */
+/** Denied, restricted or never asked for, in the plug-in's codes and in that of an ordinary browser. */
 function wasRefused(error: unknown): boolean {
+  if (error instanceof TimeoutError) return true;
   const { code } = error as { code?: string | number };
   return code === 'OS-PLUG-GLOC-0003' || code === 'OS-PLUG-GLOC-0008' || code === 1;
 }
