@@ -21,6 +21,10 @@ describe('buying parking when answers get lost', () => {
   let reads: ('answered' | 'lost' | 'refused')[];
   let heard: string[];
   let wantsAgain: boolean;
+  /** The back end asks once whether parking is wanted although it is free. */
+  let isFree: boolean;
+  /** Happens while the next questions are open. */
+  let meanwhile: (() => void)[];
 
   const ticket = (zone: string, endsIn: number) =>
     ({
@@ -33,6 +37,10 @@ describe('buying parking when answers get lost', () => {
   const purchaseVirtualPermit = ({ parkingZoneType, parkingPeriod }: PurchaseTicketDto) =>
     defer(() => {
       orders++;
+      if (isFree) {
+        isFree = false;
+        return of(succeeded({ isFreeParking: true }));
+      }
       const how = purchases.shift() ?? 'answered';
       if (how === 'lost before') {
         return lost();
@@ -52,6 +60,8 @@ describe('buying parking when answers get lost', () => {
     reads = [];
     heard = [];
     wantsAgain = false;
+    isFree = false;
+    meanwhile = [];
     localStorage.clear();
     const getVirtualPermitTransactions = () =>
       defer(() => {
@@ -69,7 +79,11 @@ describe('buying parking when answers get lost', () => {
         {
           provide: MessagesService,
           useValue: {
-            afterYes: (_title: string, _question: string, call: () => unknown) => call(),
+            afterYes: (_title: string, _question: string, call: () => unknown) => {
+              meanwhile.shift()?.();
+              return call();
+            },
+            showErrorToast: (text: string) => heard.push(text),
             confirmRepeat: async (_title: string, question: string) => (heard.push(question), wantsAgain),
             showAlert: (title: string) => heard.push(title),
           },
@@ -101,6 +115,22 @@ describe('buying parking when answers get lost', () => {
     purchases = [how];
     expect(await extend()).toBe(told);
     expect([end('STANDARD'), end('PREMIUM')]).toEqual([endsIn, 3]);
+  });
+
+  it.each([
+    ['before it is tapped', 0, 0],
+    ['while the question is open', 1, 0],
+    ['while the back end asks about free parking', 2, 1],
+  ])('a ticket that runs out %s is not extended', async (_, questions, sent) => {
+    const [ended] = tickets;
+    const runOut = () => (ended.expiryTime = new Date().toISOString());
+    isFree = true;
+    meanwhile = [...Array(Math.max(0, questions - 1)).fill(() => undefined), runOut];
+    if (!questions) {
+      runOut();
+    }
+    expect(await extend()).toBe('nothing');
+    expect([orders, heard]).toEqual([sent, ['tickets.expiredTicketRenew']]);
   });
 
   it('a new ticket is found beside a running one', async () => {

@@ -19,8 +19,8 @@ export interface TicketToExtend {
   ticket: PurchaseTicketHistory;
   vehicleId: Id;
   containerIds: string[];
-  /** Asked before the question and before each sending: false ends it all. */
-  mayStillSend?(): boolean;
+  /** The ticket has run out by now: the user has been told, and nothing is bought. */
+  expired?(): void;
 }
 
 type Ticket = PurchaseTicketHistory | null | undefined;
@@ -39,8 +39,8 @@ export class TicketExtensionService {
   private readonly messages = inject(MessagesService);
   private readonly translate = inject(TranslateService);
 
-  /** Asks, then buys one hour. Ends without a reply after a No. */
-  extend({ ticket, vehicleId, containerIds, mayStillSend = () => true }: TicketToExtend): Reply<Ticket> {
+  /** Asks, then buys one hour. Ends without a reply after a No, or when the ticket runs out before the last Yes. */
+  extend({ ticket, vehicleId, containerIds, expired }: TicketToExtend): Reply<Ticket> {
     // The longer placeholder first: it holds the shorter one.
     const question = this.translate
       .instant('payTicket.renewTicketMessage')
@@ -52,11 +52,17 @@ export class TicketExtensionService {
       sectorCode: '',
       vehicleId,
     };
-    const buy = () => (mayStillSend() ? this.order(order, containerIds) : EMPTY);
+    const isRunning = (): boolean => {
+      if (timeOf(ticket.expiryTime) > Date.now()) {
+        return true;
+      }
+      void this.messages.showErrorToast('tickets.expiredTicketRenew');
+      expired?.();
+      return false;
+    };
+    const buy = () => this.order(order, containerIds, isRunning);
     return this.bought(order, containerIds, follow =>
-      mayStillSend()
-        ? this.messages.afterYes('payTicket.renewTicketTitle', question, () => follow(buy))
-        : EMPTY,
+      isRunning() ? this.messages.afterYes('payTicket.renewTicketTitle', question, () => follow(buy)) : EMPTY,
     );
   }
 
@@ -130,8 +136,18 @@ export class TicketExtensionService {
       );
   }
 
-  /** While parking is free, the back end asks first whether a ticket is wanted all the same, perhaps several times. */
-  private order(order: PurchaseTicketDto, containerIds: string[]): Reply<Ticket> {
+  /**
+   * While parking is free, the back end asks first whether a ticket is wanted all the same, perhaps several times. Each
+   * sending waits for a Yes, so `mayStillSend` is asked anew.
+   */
+  private order(
+    order: PurchaseTicketDto,
+    containerIds: string[],
+    mayStillSend = (): boolean => true,
+  ): Reply<Ticket> {
+    if (!mayStillSend()) {
+      return EMPTY;
+    }
     const { signOuts } = this.authentication;
     return this.parkora.purchaseVirtualPermit(order, containerIds).pipe(
       // The next user isn't asked.
@@ -143,7 +159,7 @@ export class TicketExtensionService {
         }
         const { confirmationMessage, initiateResponse } = data;
         return this.messages.afterYes('payTicket.confirmation', confirmationMessage, () =>
-          this.order({ ...order, isConfirmed: true, initiateResponse }, containerIds),
+          this.order({ ...order, isConfirmed: true, initiateResponse }, containerIds, mayStillSend),
         );
       }),
     );

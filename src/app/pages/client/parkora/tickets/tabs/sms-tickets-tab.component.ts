@@ -3,7 +3,6 @@ import type { PurchaseTicketHistory, TicketFilter } from '@app/models/parking-ti
 import type { ReplyEnvelope } from '@app/models/reply-envelope.model';
 import type { VehiclePlate } from '@app/models/vehicle.model';
 import { ListPage } from '@app/pages/list-page';
-import { MessagesService } from '@app/services/core/messages.service';
 import { TicketExtensionService } from '@app/services/core/ticket-extension.service';
 import { ParkoraService } from '@app/services/parkora.service';
 import type { Reply } from '@app/services/service-base';
@@ -25,7 +24,6 @@ export class SmsTicketsTabComponent extends ListPage<
 > {
   private readonly parkora = inject(ParkoraService);
   private readonly extensions = inject(TicketExtensionService);
-  private readonly messages = inject(MessagesService);
 
   override readonly isWholeList = true;
   /** Those that the filter panel offers. */
@@ -86,22 +84,11 @@ export class SmsTicketsTabComponent extends ListPage<
       ticket,
       vehicleId,
       containerIds: [`ticket-${ticket.ticketNo}`],
-      mayStillSend: () => this.isRunning(ticket),
+      expired: () => this.onLoad(),
     });
     this.send('isRenewRequestSent', call, {
       done: extended => this.extensions.showExtended(extended),
       refused: reply => this.extensions.showRefused(reply),
     });
-  }
-
-  /** The list may have been open for long. */
-  private isRunning({ expiryTime }: PurchaseTicketHistory): boolean {
-    const end = readDate(expiryTime);
-    if (end && end > new Date()) {
-      return true;
-    }
-    void this.messages.showErrorToast('tickets.expiredTicketRenew');
-    this.onLoad();
-    return false;
   }
 }
