@@ -1,7 +1,7 @@
 import { Directive } from '@angular/core';
 import { map } from 'rxjs';
 import { Steps } from '@app/enum/steps.enum';
-import type { Purchase } from '@app/models/payment.model';
+import type { PaymentResult, Purchase } from '@app/models/payment.model';
 import type { NamedPermit } from '@app/models/permit.model';
 import { PayingPage } from '@app/pages/paying-page';
 import type { PaymentOutcome } from '@app/services/core/payment-runner.service';
@@ -12,9 +12,9 @@ import type { Reply } from '@app/services/service-base';
 export abstract class PermitPayingPage extends PayingPage {
   protected override readonly resultPath = 'parkora-payment-status';
 
-  /** Of the permit that is being paid. */
-  protected abstract readonly permitNumber?: string;
   abstract readonly totalCharges: number;
+  /** Of the permit that was paid for, or would have been. */
+  protected abstract permitNumberAfter(result?: PaymentResult): string | undefined;
 
   /** Nobody leaves by a step back what is under way. */
   get isBusy(): boolean {
@@ -35,7 +35,7 @@ export abstract class PermitPayingPage extends PayingPage {
 
   protected override keep({ how, reference, result }: PaymentOutcome): void {
     if (how === 'paid' || how === 'failed') {
-      this.stepper.set(Steps.PermitNumber, result?.permitNum || this.permitNumber);
+      this.stepper.set(Steps.PermitNumber, this.permitNumberAfter(result));
       this.stepper.set(Steps.IsPermitWithPayment, this.totalCharges > 0);
       this.stepper.set(Steps.TransactionNumber, reference);
     }

@@ -32,7 +32,7 @@ export class RenewPermitPage extends PermitPayingPage {
   private readonly parkora = inject(ParkoraService);
   private readonly purchases = inject(PurchasesService);
 
-  protected override readonly permitNumber = this.route.snapshot.paramMap.get('permitNumber') ?? '';
+  private readonly permitNumber = this.route.snapshot.paramMap.get('permitNumber') ?? '';
   /** The list of permits that has opened the page. */
   override customBackUrl = this.router.url.split('/renew-permit/')[0];
   permit = this.handedOver();
@@ -88,6 +88,11 @@ export class RenewPermitPage extends PermitPayingPage {
         .pipe(map(reply => ({ ...reply, data: { permitNumber } })));
       this.getForFree(purchase, 'permits.mayHaveBeenRenewed', renewed);
     }
+  }
+
+  /** Whatever the gateway names: the permit has kept its number. */
+  protected override permitNumberAfter(): string {
+    return this.permitNumber;
   }
 
   private validatePermit(): void {

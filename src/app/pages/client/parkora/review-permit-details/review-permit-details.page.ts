@@ -7,7 +7,7 @@ import { ContentType } from '@app/enum/content.enum';
 import { PermitHolderTypesCode, PermitTypeCode } from '@app/enum/permit.enum';
 import { Steps } from '@app/enum/steps.enum';
 import type { ContentItem } from '@app/models/content.model';
-import type { PaymentCheckout } from '@app/models/payment.model';
+import type { PaymentCheckout, PaymentResult } from '@app/models/payment.model';
 import type {
   NewPermit,
   ParkoraAttachment,
@@ -69,10 +69,6 @@ export class ReviewPermitDetailsPage extends PermitPayingPage {
     return sumOfAmounts([choices?.period.permitCharges, isSeasonalPermit ? 0 : choices?.fines]);
   }
 
-  protected override get permitNumber(): string | undefined {
-    return this.created?.permitNumber;
-  }
-
   override ngOnInit(): void {
     if (this.choices) {
       this.getTerms();
@@ -100,6 +96,10 @@ export class ReviewPermitDetailsPage extends PermitPayingPage {
     } else {
       this.getForFree(purchase, 'permits.mayHaveBeenIssued', this.parkora.createPermit(request));
     }
+  }
+
+  protected override permitNumberAfter(result?: PaymentResult): string | undefined {
+    return result?.permitNum || this.created?.permitNumber;
   }
 
   /** A permit whose card was refused is paid by the next one. A refused checkout or another price makes it worthless. */
