@@ -1,7 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
 import { of } from 'rxjs';
-import type { FinancialTransactionFilter } from '@app/models/financial-transaction.model';
+import type {
+  FinancialTransaction,
+  FinancialTransactionFilter,
+} from '@app/models/financial-transaction.model';
 import type { SearchCriteria } from '@app/models/search-criteria.model';
 import type { VehiclePlate } from '@app/models/vehicle.model';
 import { pageProviders } from '@app/pages/page-providers';
@@ -65,6 +68,17 @@ describe('the payments history', () => {
     expect([page.entities, asked.mock.calls.length]).toEqual([[], 0]);
     page.reset();
     expect([page.entities?.length, page.plate]).toEqual([1, undefined]);
+  });
+
+  it('goes on after a page that ends with the same reference', () => {
+    const page = open();
+    const pages = [{ amount: 1 }, { amount: 2 }].map(payment => ({ ...payment, fyndoTransactionRef: 'R1' }));
+    vi.spyOn(TestBed.inject(PaymentService), 'searchFinancialTransactions').mockImplementation(({ pageNo }) =>
+      of(succeeded({ items: [pages[pageNo - 1] as FinancialTransaction], totalCount: 20 })),
+    );
+    page.reload();
+    page.pageChanged();
+    expect(page.entities).toEqual(pages);
   });
 
   it('of one vehicle stays with it after Reset', () => {

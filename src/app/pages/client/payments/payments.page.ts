@@ -58,8 +58,9 @@ export class PaymentsPage extends DatedListPage<FinancialTransaction, FinancialT
     this.keepRouteVehicle();
   }
 
-  protected override idOf({ fyndoTransactionRef }: FinancialTransaction): string | null {
-    return fyndoTransactionRef;
+  /** Several payments may share a reference. */
+  protected override idOf(payment: FinancialTransaction): string {
+    return JSON.stringify(payment);
   }
 
   override ngOnInit(): void {
