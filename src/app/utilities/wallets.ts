@@ -1,3 +1,4 @@
+import type { Vehicle } from '@app/models/vehicle.model';
 import type { Wallet } from '@app/models/wallet.model';
 import { sameId } from './replies';
 
@@ -9,6 +10,16 @@ export function activeWallets(wallets: Wallet[]): Wallet[] {
 /** Of a wallet that is only known by its code. */
 export function isDisabled({ code }: Pick<Wallet, 'code'>, wallets: Wallet[] = []): boolean {
   return wallets.some(wallet => !wallet.isActive && sameId(wallet.code, code));
+}
+
+/** Pays for the vehicle, which may name it by its code alone. */
+export function walletOf(
+  { fyndoWalletToken, fyndoWalletCode }: Vehicle,
+  wallets: Wallet[],
+): Wallet | undefined {
+  return wallets.find(({ token, code }) =>
+    fyndoWalletToken ? token === fyndoWalletToken : sameId(code, fyndoWalletCode),
+  );
 }
 
 export function defaultWallet(wallets: Wallet[]): Wallet | undefined {

@@ -19,8 +19,8 @@ import { PayTicketDetailsComponent } from './pay-ticket-details.component';
 const plate = (lookupPlateSourceCode: string) =>
   ({ lookupPlateSourceCode, platePrefix: '3', plateNumber: '20871' }) as Vehicle & VehiclePlate;
 const wallets = [
-  { token: 'work', name: 'Work', isActive: true },
-  { token: 'main', name: 'Main', isActive: true, defaultAccount: true },
+  { token: 'work', code: '12', name: 'Work', isActive: true },
+  { token: 'main', code: '11', name: 'Main', isActive: true, defaultAccount: true },
 ] as Wallet[];
 
 describe('the vehicle that parking is paid for', () => {
@@ -38,6 +38,7 @@ describe('the vehicle that parking is paid for', () => {
       { ...plate('AJMAN'), id: 1, fyndoWalletToken: 'work' },
       { ...plate('DUBAI'), id: 2 },
       { ...plate('ABU_DHABI'), id: 3, isExternalVehicle: true, plateKind: 'Private car' },
+      { ...plate('SHARJAH'), id: 4, fyndoWalletCode: '12' },
     ];
     const reply = <T>(data: T) => of({ isSuccess: true, data });
     TestBed.configureTestingModule({
@@ -53,7 +54,7 @@ describe('the vehicle that parking is paid for', () => {
           provide: VehicleService,
           useValue: {
             getById: (id: number) => shows(['vehicles'], reply(vehicles.find(vehicle => vehicle.id === id))),
-            getOwnedNotOwnedVehicles: () => reply({ items: vehicles, totalCount: 3 }),
+            getOwnedNotOwnedVehicles: () => reply({ items: vehicles, totalCount: vehicles.length }),
             getAllPlatesWithNotOwned: () => reply([{ ...plate('AJMAN'), id: 1 }]),
           },
         },
@@ -71,6 +72,14 @@ describe('the vehicle that parking is paid for', () => {
   it.each([
     ['a card', () => vehicles[0], undefined, 1, 'Work', []],
     ['the card of an own vehicle without a wallet', () => vehicles[1], undefined, 2, 'Main', [2]],
+    [
+      'the card of an own vehicle that names its wallet by code alone',
+      () => vehicles[3],
+      undefined,
+      4,
+      'Work',
+      [],
+    ],
     ["the card of somebody else's vehicle", () => vehicles[2], undefined, 3, 'Main', []],
     ['a typed plate', () => ({ ...plate('ABU_DHABI'), plateKindName: 'Private' }), undefined, 3, 'Main', []],
     ['the field', () => undefined, { ...plate('DUBAI'), id: 2 }, 2, 'Main', [2]],

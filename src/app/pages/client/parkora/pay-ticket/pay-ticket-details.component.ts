@@ -34,7 +34,7 @@ import {
   withListed,
   withPlate,
 } from '@app/utilities/vehicles';
-import { defaultWallet } from '@app/utilities/wallets';
+import { defaultWallet, walletOf } from '@app/utilities/wallets';
 import { type ParkingDuration, parkingDurations } from './parking-durations';
 
 type Plate = Partial<PlateFields> & { id?: Id };
@@ -91,15 +91,15 @@ export class PayTicketDetailsComponent extends BaseComponent {
   /** Pays for this vehicle. For other people's vehicles without a wallet that is the default one. */
   get assignedWallet(): Wallet | undefined {
     const { vehicle, wallets = [] } = this;
-    if (vehicle?.fyndoWalletToken) {
-      return wallets.find(({ token }) => token === vehicle.fyndoWalletToken);
-    }
-    return vehicle && !isOwn(vehicle) ? defaultWallet(wallets) : undefined;
+    const named = vehicle && walletOf(vehicle, wallets);
+    const takesDefault = vehicle && !vehicle.fyndoWalletToken && !isOwn(vehicle);
+    return named ?? (takesDefault ? defaultWallet(wallets) : undefined);
   }
 
   /** Nobody parks with an own vehicle for which no wallet pays. */
   private get needsWallet(): boolean {
-    return !!this.vehicle && !this.vehicle.fyndoWalletToken && isOwn(this.vehicle);
+    const { vehicle, assignedWallet } = this;
+    return !!vehicle && !vehicle.fyndoWalletToken && !assignedWallet && isOwn(vehicle);
   }
 
   get parkingDuration(): ParkingDuration[] {

@@ -18,7 +18,7 @@ import { SharedModule } from '@app/shared.module';
 import { goBack } from '@app/utilities/go-back';
 import { sameId } from '@app/utilities/replies';
 import { ownershipOf, withListed } from '@app/utilities/vehicles';
-import { activeWallets } from '@app/utilities/wallets';
+import { activeWallets, walletOf } from '@app/utilities/wallets';
 
 /** Lets another wallet pay for a vehicle. */
 @Component({
@@ -41,8 +41,9 @@ export class AssignWalletPage extends BaseComponent {
   state: ListState = 'none';
   isSaving = false;
 
-  get walletToken(): string | null | undefined {
-    return this.picked ?? this.vehicle?.fyndoWalletToken;
+  get walletToken(): string | undefined {
+    const { picked, vehicle, wallets = [] } = this;
+    return picked ?? (vehicle && walletOf(vehicle, wallets)?.token);
   }
 
   /** None while the vehicle's wallet is a disabled one and no other has been picked. */
