@@ -4,7 +4,7 @@ import { catchError, defer, from, type Observable, of, Subject, switchMap, timeo
 import { Constants } from '@app/constants';
 import type { CredentialVm, KeptCredential, SignInProfile, TokenReply } from '@app/models/sign-in.model';
 import { AccountService } from '@app/services/account.service';
-import { markTold } from '@app/services/calls/told-failures';
+import { markTold, markUntold } from '@app/services/calls/told-failures';
 import { nameByLanguage } from '@app/utilities/name-by-language';
 import { StorageManager } from '@app/utilities/storage-manager';
 import { FingerprintService } from './fingerprint.service';
@@ -83,8 +83,8 @@ export class AuthenticationService {
   }
 
   logout(): void {
-    // Sent while the token is still stored, so that the back end knows who leaves.
-    this.accounts.logout().subscribe({ error: () => undefined });
+    // Sent while the token is still stored, so that the back end knows who leaves. Nobody hears that it has failed.
+    this.accounts.logout().subscribe({ error: markUntold });
     this.forgetUser();
   }
 
