@@ -39,7 +39,8 @@ export class TollingPoliciesComponent extends Policies {
     { vehicles: '2', picture: 'assets/images/tolling-policies/2-cars.png', amount: 150 },
     { vehicles: '3+', picture: 'assets/images/tolling-policies/3-plus-cars.png', amount: 100 },
   ];
-  private readonly scrollToMonthlyCaps = this.url.includes('reorder');
+  /** Once: what is read anew leaves the user where they are. */
+  private scrollToMonthlyCaps = this.url.includes('reorder');
 
   protected override onItem(code: ContentType): void {
     if (code === this.monthlyCaps && this.scrollToMonthlyCaps) {
@@ -50,7 +51,8 @@ export class TollingPoliciesComponent extends Policies {
   private async scrollTo(): Promise<void> {
     const scroller = await this.content.getScrollElement();
     const caps = this.caps?.nativeElement.getBoundingClientRect();
-    if (caps) {
+    if (caps && this.scrollToMonthlyCaps) {
+      this.scrollToMonthlyCaps = false;
       await this.content.scrollByPoint(0, caps.top - scroller.getBoundingClientRect().top, 0);
     }
   }
