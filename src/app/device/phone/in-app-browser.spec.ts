@@ -48,7 +48,13 @@ describe('PhoneInAppBrowser', () => {
     tell('loadstop', 'https://first.example');
     expect(executeScript).toHaveBeenCalledTimes(3);
     const shown = browser.open('https://second.example', { hidden: true });
+    const heard: string[] = [];
+    shown?.events.subscribe(({ type }) => heard.push(type));
+    // The end of the emptying. It isn't the next page that has come.
+    tell('loadstop', 'about:blank');
     tell('loadstart', 'https://second.example');
+    tell('loaderror', 'about:blank');
+    expect(heard).toEqual(['loadstart', 'loaderror']);
     shown?.show();
     // The gateway's last page may still have to tell of the payment.
     shown?.close();

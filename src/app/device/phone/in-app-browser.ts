@@ -22,6 +22,8 @@ interface Plugins {
   cordova?: { InAppBrowser?: { open(url: string, target: string, options: string): PluginWindow | null } };
 }
 
+const emptyPage = 'about:blank';
+
 @Injectable()
 export class PhoneInAppBrowser extends InAppBrowser {
   private readonly zone = inject(NgZone);
@@ -36,12 +38,14 @@ export class PhoneInAppBrowser extends InAppBrowser {
   private wrap(opened: PluginWindow, isShown: boolean): BrowserWindow {
     const events = new Subject<BrowserEvent>();
     for (const type of ['loadstart', 'loadstop', 'loaderror', 'exit']) {
-      opened.addEventListener(type, event =>
+      opened.addEventListener(type, event => {
+        // An emptied window may tell of it only to the next one. An error names the page that still stands there.
+        if (event.url === emptyPage && type !== 'loaderror') return;
         this.zone.run(() => {
           events.next(event);
           if (type === 'exit') events.complete();
-        }),
-      );
+        });
+      });
     }
     return {
       events,
@@ -70,10 +74,10 @@ export class PhoneInAppBrowser extends InAppBrowser {
    * the plug-in does what strict pages forbid.
    */
   private empty(given: PluginWindow): void {
-    const empty = () => given.executeScript({ code: "stop(); location.replace('about:blank')" });
+    const empty = () => given.executeScript({ code: `stop(); location.replace('${emptyPage}')` });
     for (const type of ['loadstart', 'loadstop']) {
       given.addEventListener(type, ({ url }) => {
-        if (given === this.latest && url !== 'about:blank') empty();
+        if (given === this.latest && url !== emptyPage) empty();
       });
     }
     empty();
