@@ -4,6 +4,7 @@ import { SharedModule } from '@app/shared.module';
 
 interface Totals {
   title: string;
+  icon: string;
   total: Amount;
   last: Amount;
   paid: Amount;
@@ -11,6 +12,7 @@ interface Totals {
 }
 interface Amount {
   label: string;
+  icon: string;
   value?: number;
 }
 
@@ -33,20 +35,47 @@ function blocksOf(details?: VehicleDetails): Totals[] {
   return [
     {
       title: 'vehicles.transactions',
-      total: { label: 'vehicles.totalTransactions', value: details?.totalTransactions },
+      icon: 'transactionsTitleIcon',
+      total: {
+        label: 'vehicles.totalTransactions',
+        icon: 'transactionsTotalIcon',
+        value: details?.totalTransactions,
+      },
       last: {
         label: 'vehicles.lastTransaction',
+        icon: 'transactionsLastIcon',
         value: details && (details.lastPaidTransaction?.fees ?? 0),
       },
-      paid: { label: 'vehicles.totalPaidTransactions', value: details?.totalPaidTransactions },
-      unpaid: { label: 'vehicles.totalUnPaidTransactions', value: details?.totalUnpaidTransactions },
+      paid: {
+        label: 'vehicles.totalPaidTransactions',
+        icon: 'transactionPaidIcon',
+        value: details?.totalPaidTransactions,
+      },
+      unpaid: {
+        label: 'vehicles.totalUnPaidTransactions',
+        icon: 'transactionUnpaidIcon',
+        value: details?.totalUnpaidTransactions,
+      },
     },
     {
       title: 'vehicles.fines',
-      total: { label: 'vehicles.totalFines', value: details?.totalFine },
-      last: { label: 'vehicles.lastFine', value: details && (details.lastPaidFine?.amount ?? 0) },
-      paid: { label: 'vehicles.totalPaidFines', value: details?.totalPaidFines },
-      unpaid: { label: 'vehicles.totalUnPaidFines', value: details?.totalUnPaidFines },
+      icon: 'finesTitleIcon',
+      total: { label: 'vehicles.totalFines', icon: 'finesTotalIcon', value: details?.totalFine },
+      last: {
+        label: 'vehicles.lastFine',
+        icon: 'finesLatestIcon',
+        value: details && (details.lastPaidFine?.amount ?? 0),
+      },
+      paid: {
+        label: 'vehicles.totalPaidFines',
+        icon: 'transactionPaidIcon',
+        value: details?.totalPaidFines,
+      },
+      unpaid: {
+        label: 'vehicles.totalUnPaidFines',
+        icon: 'transactionUnpaidIcon',
+        value: details?.totalUnPaidFines,
+      },
     },
   ];
 }
