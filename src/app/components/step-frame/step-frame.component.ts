@@ -3,6 +3,12 @@ import { Router } from '@angular/router';
 import { SharedModule } from '@app/shared.module';
 import { areaOf } from '@app/utilities/area';
 
+export interface Step {
+  title: string;
+  /** A glyph's class, such as "icon-car-red", in place of the step's number. */
+  icon?: string;
+}
+
 /**
  * The head of a page that is one step of several: `<app-step-frame title="…" [steps]="keys" [current]="1" />` before
  * the page's `ion-content`. Its back button goes one page back, unless the page takes `(back)`. What stands between the
@@ -18,8 +24,8 @@ import { areaOf } from '@app/utilities/area';
 })
 export class StepFrameComponent {
   @Input({ required: true }) title!: string;
-  /** The titles of the steps. Without them there is no bar. */
-  @Input() steps: readonly string[] = [];
+  /** The steps, or just their titles. Without them there is no bar. */
+  @Input({ transform: withTitles }) steps: readonly Step[] = [];
   /** The position of the present step; all are done when it lies behind the last one. */
   @Input() current = 0;
   @Input() hasBack = true;
@@ -30,4 +36,8 @@ export class StepFrameComponent {
   @Output() readonly back = new EventEmitter<void>();
   /** Whoever listens gets a help button. */
   @Output() readonly help = new EventEmitter<void>();
+}
+
+function withTitles(steps: readonly (Step | string)[]): Step[] {
+  return steps.map(step => (typeof step === 'string' ? { title: step } : step));
 }

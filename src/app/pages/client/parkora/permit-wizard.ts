@@ -7,12 +7,12 @@ import { StepperService } from '@app/services/core/stepper.service';
 import { permitExpiry } from '@app/utilities/dates';
 
 export const residentialSteps = [
-  'issueParkingPermit.vehicleIdentification',
-  'issueParkingPermit.permitType',
-  'issueParkingPermit.propertyDetails',
-  'issueParkingPermit.permitDetails',
+  { title: 'issueParkingPermit.vehicleIdentification', icon: 'icon-car-red' },
+  { title: 'issueParkingPermit.permitType', icon: 'icon-permits' },
+  { title: 'issueParkingPermit.propertyDetails', icon: 'icon-Home' },
+  { title: 'issueParkingPermit.permitDetails', icon: 'icon-calendar-red' },
 ];
-export const limitedTermSteps = [residentialSteps[0], residentialSteps[3]];
+export const limitedTermSteps = [residentialSteps[0].title, residentialSteps[3].title];
 
 export function isLimitedTerm(address: string): boolean {
   return address.includes('issue-limited-term-permit');

@@ -1,6 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { StepFrameComponent } from '@app/components/step-frame/step-frame.component';
+import { type Step, StepFrameComponent } from '@app/components/step-frame/step-frame.component';
 import { ParkoraPlatePopupComponent } from '@app/components/vehicle-field/vehicle-popups.component';
 import { Steps } from '@app/enum/steps.enum';
 import type { Id } from '@app/models/id.model';
@@ -23,7 +23,7 @@ export abstract class VehicleStepPage extends PermitStepPage {
   private readonly navigation = inject(NavController);
 
   abstract readonly title: string;
-  abstract readonly steps: readonly string[];
+  abstract readonly steps: readonly (Step | string)[];
   /** Where the wizard goes on. */
   protected abstract readonly nextStep: string;
   /** What an earlier way through the wizard has left. */

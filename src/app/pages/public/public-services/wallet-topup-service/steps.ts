@@ -1,7 +1,7 @@
-/** The titles of the steps, from the account to the payment. */
+/** From the account to the payment. */
 export const topUpSteps = [
-  'publicServices.accountIdentification',
-  'publicServices.vehicleIdentification',
-  'publicServices.walletIdentification',
-  'publicServices.paymentDetails',
+  { title: 'publicServices.accountIdentification', icon: 'icon-uniE943' },
+  { title: 'publicServices.vehicleIdentification', icon: 'icon-car-red' },
+  { title: 'publicServices.walletIdentification', icon: 'icon-wallet1' },
+  { title: 'publicServices.paymentDetails', icon: 'icon-payments' },
 ];

@@ -22,7 +22,11 @@ import { PublicTopUp, type PublicWallet } from '../public-top-up';
   ],
 })
 export class PublicTopupPage extends PublicTopUp {
-  readonly steps = [...topUpSteps.slice(0, 3), 'publicServices.amount', ...topUpSteps.slice(3)];
+  readonly steps = [
+    ...topUpSteps.slice(0, 3),
+    { title: 'publicServices.amount', icon: 'icon-balance' },
+    ...topUpSteps.slice(3),
+  ];
   readonly account = this.stepper.get<PublicWalletTopupVM>(Steps.PublicWalletTopup);
   readonly wallet = this.stepper.get<PublicWallet>(Steps.PublicSelectedWallet);
 
