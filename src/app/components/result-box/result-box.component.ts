@@ -1,7 +1,7 @@
 import { Component, Input } from '@angular/core';
 import { SharedModule } from '@app/shared.module';
 
-/** How a payment ended. */
+/** How a payment ended. What stands between the tags, such as a logo, comes below the mark. */
 @Component({
   selector: 'app-result-box',
   templateUrl: './result-box.component.html',
