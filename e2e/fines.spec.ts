@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { atGateway, expect, signIn, test } from './sandbox';
+import { atGateway, expect, pick, signIn, test } from './sandbox';
 
 const shown = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
 const press = (page: Page, name: string | RegExp) => shown(page).getByRole('button', { name }).last();
@@ -57,6 +57,10 @@ test('parking fines by card: two in a window closed too early, one with a refuse
   const account = await sandbox.account();
   await signIn(page, account);
   await openFines(page, 'Parkora');
+  await press(page, 'Filter').click();
+  await pick(page, 'Status', 'All');
+  await expect(press(page, 'Status, All')).toBeVisible();
+  await press(page, 'Search').click();
   await tick(page, 0);
   await tick(page, 1);
   await press(page, 'Pay Fines').click();

@@ -28,6 +28,9 @@ import type { FineList } from './fine-list';
 import { FinesTabComponent } from './fines-tab/fines-tab.component';
 import { ParkraFinesTabComponent } from './parkra-fines-tab/parkra-fines-tab.component';
 
+/** Paid, unpaid, or both. */
+type FineStatus = boolean | 'all';
+
 /** The fines of the toll service and those of the parking service, each on a tab of its own. */
 @Component({
   selector: 'app-fines',
@@ -62,10 +65,10 @@ export class FinesPage extends FilterPage {
   selectedVehicleMake?: Lookup;
   /** The plate that parking fines are searched by. */
   vehicleId?: Id;
-  readonly fineStatus = [
-    { text: 'general.all', isPaid: null },
-    { text: 'fines.paid', isPaid: true },
-    { text: 'fines.unpaid', isPaid: false },
+  readonly fineStatus: { text: string; value: FineStatus }[] = [
+    { text: 'general.all', value: 'all' },
+    { text: 'fines.paid', value: true },
+    { text: 'fines.unpaid', value: false },
   ];
   vehicles?: Vehicle[];
   vehicleMakes?: Lookup[];
@@ -77,6 +80,20 @@ export class FinesPage extends FilterPage {
 
   get isToll(): boolean {
     return this.statusCode === 'Wayl';
+  }
+
+  /** That of the chosen tab. The field takes null for "nothing chosen", so "All" has a value of its own there. */
+  get status(): FineStatus | undefined {
+    const isPaid = this.fineFilter[this.statusKey];
+    return isPaid === null ? 'all' : isPaid;
+  }
+
+  set status(status: FineStatus | undefined) {
+    this.fineFilter[this.statusKey] = status === 'all' ? null : status;
+  }
+
+  private get statusKey(): 'searchIsPaid' | 'isPaid' {
+    return this.isToll ? 'searchIsPaid' : 'isPaid';
   }
 
   override ngOnInit(): void {
