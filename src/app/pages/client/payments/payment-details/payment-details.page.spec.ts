@@ -14,6 +14,7 @@ import { PaymentDetailsPage } from './payment-details.page';
 
 describe('the details of a payment', () => {
   const own = { id: 1, make: 'Own', fyndoWalletCode: 'W2' };
+  const second = { id: 3, make: 'Second', fyndoWalletCode: 'W1' };
   const sold = { id: 2, make: 'Sold', lookupPlateSourceCode: 'DXB' };
   const wallets = [
     { token: 'T1', code: 'W1' },
@@ -34,7 +35,7 @@ describe('the details of a payment', () => {
         {
           provide: VehicleService,
           useValue: {
-            searchVehicles: () => of(succeeded({ items: [own] })),
+            searchVehicles: () => of(succeeded({ items: [own, second] })),
             getById: () => of(succeeded(sold)),
           },
         },
@@ -58,12 +59,18 @@ describe('the details of a payment', () => {
       ],
     ],
     [
-      'registrations, with the wallet of each',
-      { fineIds: [], vehicleIds: [2, 1] },
+      'registrations in their order, with the wallet of each',
+      { fineIds: [], vehicleIds: [3, 2, 1] },
       [
+        ['Second', 'W1'],
         ['Own', 'W2'],
         ['Sold', undefined],
       ],
+    ],
+    [
+      'nothing but the wallet of a top-up',
+      { financialTransactionTypeLookupCode: 'WALLET_TOP_UP', fineIds: [10], vehicleIds: [1] },
+      [],
     ],
   ])('shows %s, and each only once after a second look', async (_, payment, shown) => {
     const page = open(payment);

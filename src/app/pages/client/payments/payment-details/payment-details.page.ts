@@ -66,17 +66,20 @@ export class PaymentDetailsPage extends BaseComponent {
 
   readonly payment = this.needs<FinancialTransaction>(Steps.FinancialTransaction, 'client/payments');
   readonly parkraAppCode = inject(StepperService).get<string>(Steps.ParkoraPaymentLogo);
-  readonly isWalletTopup = this.payment?.financialTransactionTypeLookupCode === 'WALLET_TOP_UP';
-  private readonly fineIds = this.payment?.fineIds ?? [];
-  private readonly vehicleIds = (!this.fineIds.length && this.payment?.vehicleIds) || [];
-
+  private readonly type = this.payment?.financialTransactionTypeLookupCode ?? '';
+  readonly isWalletTopup = this.type === 'WALLET_TOP_UP';
+  /** A top-up is about a wallet alone, whatever else it names. */
+  private readonly isTopup = this.isWalletTopup || this.type === 'EXTERNAL_WALLET_TOP_UP';
+  private readonly fineIds = (!this.isTopup && this.payment?.fineIds) || [];
+  private readonly vehicleIds = (!this.isTopup && !this.fineIds.length && this.payment?.vehicleIds) || [];
   private readonly isAboutVehicles = this.fineIds.length + this.vehicleIds.length > 0;
 
   paidThings: PaidThing[] = [];
   wallet?: Wallet;
   private readsUnderWay = 0;
 
-  private wallets: Wallet[] = [];
+  /** None until they have arrived. */
+  private wallets?: Wallet[];
   private vehicles: Vehicle[] = [];
   private plateSources: Lookup[] = [];
   /** In the order in which they arrive. */
@@ -90,6 +93,10 @@ export class PaymentDetailsPage extends BaseComponent {
 
   get paymentDetailsSpinner(): boolean {
     return this.readsUnderWay > 0 && !this.paidThings.length;
+  }
+
+  get isAwaitingWallets(): boolean {
+    return !this.wallets && this.readsUnderWay > 0;
   }
 
   override ngOnInit(): void {
@@ -157,7 +164,7 @@ export class PaymentDetailsPage extends BaseComponent {
 
   private show(): void {
     const { bankAccountToken } = this.payment ?? {};
-    const payer = this.wallets.find(({ token }) => token === bankAccountToken);
+    const payer = this.wallets?.find(({ token }) => token === bankAccountToken);
     this.wallet = payer;
     this.paidThings = this.fineIds.length
       ? [...this.fines.values()].map(fine => ({
@@ -169,12 +176,12 @@ export class PaymentDetailsPage extends BaseComponent {
           wallet: payer,
         }))
       : [
-          ...this.vehicles.filter(({ id }) => this.vehicleIds.some(paid => sameId(paid, id))),
+          ...new Set(this.vehicleIds.flatMap(id => this.ownVehicle(id) ?? [])),
           ...[...this.otherVehicles.values()].filter(({ id }) => !this.ownVehicle(id)),
         ].map(vehicle => ({
           vehicle,
           hasWallet: true,
-          wallet: this.wallets.find(({ code }) => sameId(code, vehicle.fyndoWalletCode)),
+          wallet: this.wallets?.find(({ code }) => sameId(code, vehicle.fyndoWalletCode)),
         }));
   }
 
