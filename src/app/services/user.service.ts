@@ -22,7 +22,14 @@ import type {
 import { changes, shows } from '@app/services/calls/news';
 import { markUntold } from '@app/services/calls/told-failures';
 import { AuthenticationService } from './core/authentication.service';
-import { asList, ServiceBase, type Reply } from './service-base';
+import { asList, completed, ServiceBase, type Reply } from './service-base';
+
+/** Who has no number beside the primary one may get no list of them. */
+const asProfile = (call: Reply<Profile>): Reply<Profile> =>
+  completed(
+    call,
+    profile => ({ ...profile, additionalMobileNumbers: profile?.additionalMobileNumbers ?? [] }) as Profile,
+  );
 
 /** The customer's account: profile, settings, mobile numbers, password, closing, and registration. */
 @Injectable({ providedIn: 'root' })
@@ -66,7 +73,7 @@ export class UserService extends ServiceBase {
 
   /** The profile as the user's own pages show it. */
   ownProfile(): Reply<Profile> {
-    return shows(['profile'], this.get('profile', ['profileId']));
+    return shows(['profile'], asProfile(this.get('profile', ['profileId'])));
   }
 
   /** For `orFound`: the profile, if a change without an answer shows in it. */
@@ -77,7 +84,7 @@ export class UserService extends ServiceBase {
   }
 
   syncProfile(containerIds?: string[]): Reply<Profile> {
-    return this.changesProfile(this.post('sync-profile', null, containerIds));
+    return this.changesProfile(asProfile(this.post('sync-profile', null, containerIds)));
   }
 
   updateProfile(settings: ProfileSettings, containerIds?: string[]): Reply {

@@ -51,20 +51,38 @@ describe('a mobile number that is deleted', () => {
   const [first, second] = ['971-501234567', '971-507654321'];
 
   it.each([
-    ['is gone', done, [second], true],
-    ['stays when the back end refuses', of({ isSuccess: false, data: null }), [first, second], false],
-    ['is gone when only the answer was lost', lost, [second], true],
-    ['stays when the request was lost', lost, [first, second], false],
-  ])('%s', (_, answer, heldByThen, isTold) => {
-    const held = [[first, second], heldByThen, heldByThen];
+    ['is gone', done, [first, second], [second], true],
+    [
+      'stays when the back end refuses',
+      of({ isSuccess: false, data: null }),
+      [first, second],
+      [first, second],
+      false,
+    ],
+    ['is gone when only the answer was lost', lost, [first, second], [second], true],
+    ['stays when the request was lost', lost, [first, second], [first, second], false],
+    ['is gone when it was the only one and the answer was lost', lost, [first], null, true],
+    ['stays once when it was listed twice', done, [first, first], [first], true],
+    ['stays once when it was listed twice and the answer was lost', lost, [first, first], [first], true],
+  ])('%s', (_, answer, before, heldByThen, isTold) => {
+    const held = [before, heldByThen, heldByThen];
+    const shown = heldByThen ?? [];
     const page = open(answer, () => ({ additionalMobileNumbers: held.shift() }));
     page.onDeleteMobileNumberClick(first);
-    expect(page.userProfile?.additionalMobileNumbers).toEqual(heldByThen);
+    expect(page.userProfile?.additionalMobileNumbers).toEqual(shown);
     page.ionViewWillEnter();
-    expect(page.userProfile?.additionalMobileNumbers).toEqual(heldByThen);
+    expect(page.userProfile?.additionalMobileNumbers).toEqual(shown);
     expect(TestBed.inject(MessagesService).showSuccessToast).toHaveBeenCalledTimes(Number(isTold));
     page.ionViewWillLeave();
   });
+});
+
+it('shows what a sync has brought before the profile is read anew', () => {
+  const synced = of({ isSuccess: true, data: { email: 'new@wayl.test' } });
+  const page = open(synced, () => ({ email: 'old@wayl.test' }));
+  page.syncProfile();
+  expect(page.userProfile?.email).toBe('new@wayl.test');
+  page.ionViewWillLeave();
 });
 
 it.each([

@@ -147,25 +147,26 @@ export class ProfilePage extends BaseComponent {
 
   syncProfile(): void {
     this.send('isRequestSubmitted', this.users.syncProfile(), {
-      done: () => void this.messages.showSuccessToast('profile.syncProfileSuccessMessage'),
+      done: profile => {
+        this.show(profile);
+        void this.messages.showSuccessToast('profile.syncProfileSuccessMessage');
+      },
     });
   }
 
   onDeleteMobileNumberClick(mobileNumber: string): void {
+    const count = (numbers: string[] = []) =>
+      numbers.filter(number => isSameMobileNumber(number, mobileNumber)).length;
+    // One that is listed twice goes once.
+    const before = count(this.userProfile?.additionalMobileNumbers);
+    const isDeleted = ({ additionalMobileNumbers }: Profile) => count(additionalMobileNumbers) < before;
     const deletion = this.messages.afterYes('', 'profile.deleteMobileNumberMessage', () =>
-      this.users
-        .deleteMobileNumber(mobileNumber, ['numbersId'])
-        .pipe(
-          this.orInProfile(
-            profile =>
-              !profile.additionalMobileNumbers.some(number => isSameMobileNumber(number, mobileNumber)),
-          ),
-        ),
+      this.users.deleteMobileNumber(mobileNumber, ['numbersId']).pipe(this.orInProfile(isDeleted)),
     );
     this.send('isChangingNumbers', deletion, {
       done: () => {
-        this.showNumbers(({ additionalMobileNumbers }) => ({
-          additionalMobileNumbers: additionalMobileNumbers.filter(number => number !== mobileNumber),
+        this.showNumbers(isDeleted, ({ additionalMobileNumbers }) => ({
+          additionalMobileNumbers: replaceFirst(additionalMobileNumbers, mobileNumber),
         }));
         void this.messages.showSuccessToast('profile.deleteMobileNumberSuccessMessage');
       },
@@ -174,18 +175,17 @@ export class ProfilePage extends BaseComponent {
 
   updatePrimaryNumber({ id: ownerId }: Profile, listed: string): void {
     const mobileNumber = listed.replace(/^05/, '009715').replace('-', '');
+    const isPrimary = (profile: Profile) => isSameMobileNumber(profile.mobileNumber, mobileNumber);
     const change = this.messages.afterYes('profile.primaryPhone', 'profile.setNumberAsDefault', () =>
       this.users
         .updatePrimaryMobileNumber({ mobileNumber, ownerId }, ['numbersId'])
-        .pipe(this.orInProfile(profile => isSameMobileNumber(profile.mobileNumber, mobileNumber))),
+        .pipe(this.orInProfile(isPrimary)),
     );
     this.send('isChangingNumbers', change, {
       done: () => {
-        this.showNumbers(({ mobileNumber: former, additionalMobileNumbers }) => ({
+        this.showNumbers(isPrimary, ({ mobileNumber: former, additionalMobileNumbers }) => ({
           mobileNumber,
-          additionalMobileNumbers: additionalMobileNumbers.map(number =>
-            number === listed ? former : number,
-          ),
+          additionalMobileNumbers: replaceFirst(additionalMobileNumbers, listed, former),
         }));
         void this.messages.showSuccessToast('profile.primaryNumberChanged');
       },
@@ -236,20 +236,22 @@ export class ProfilePage extends BaseComponent {
         this.state = this.userProfile ? this.state : 'loading';
         return this.users.ownProfile();
       },
-      profile => {
-        this.userProfile = profile;
-        this.profileImage = profile.profileImage
-          ? `data:image/png;base64,${profile.profileImage}`
-          : defaultPicture;
-        if (!this.isSaving) {
-          this.showSettings();
-        }
-      },
+      profile => this.show(profile),
       {
         isFailureShown: () => !this.userProfile,
         ended: how => (this.state = stateAfter(how)),
       },
     );
+  }
+
+  private show(profile: Profile): void {
+    this.userProfile = profile;
+    this.profileImage = profile.profileImage
+      ? `data:image/png;base64,${profile.profileImage}`
+      : defaultPicture;
+    if (!this.isSaving) {
+      this.showSettings();
+    }
   }
 
   /** Writes what holds into the choosers, also over a choice that was refused. */
@@ -264,13 +266,27 @@ export class ProfilePage extends BaseComponent {
     }
   }
 
-  /** At once: until the profile has been read anew, they could be changed a second time. */
-  private showNumbers(change: (profile: Profile) => Partial<Profile>): void {
-    this.userProfile = this.userProfile && { ...this.userProfile, ...change(this.userProfile) };
+  /**
+   * At once: until the profile has been read anew, they could be changed a second time. After a lost answer that may have
+   * come first.
+   */
+  private showNumbers(
+    isMade: (profile: Profile) => boolean,
+    change: (profile: Profile) => Partial<Profile>,
+  ): void {
+    if (this.userProfile && !isMade(this.userProfile)) {
+      this.userProfile = { ...this.userProfile, ...change(this.userProfile) };
+    }
   }
 
   /** A change without an answer was made after all if a new reading of the profile says so. */
   private orInProfile(isMade: (profile: Profile) => boolean) {
     return orFound<unknown>(() => this.users.profileWith(isMade));
   }
+}
+
+/** Of two equal entries the back end changes one. */
+function replaceFirst(numbers: string[], number: string, ...by: string[]): string[] {
+  const place = numbers.indexOf(number);
+  return numbers.flatMap((each, index) => (index === place ? by : [each]));
 }
