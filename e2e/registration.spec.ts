@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signInByForm, test, tryToSignIn, typeCode } from './sandbox';
+import { expect, pick, signInByForm, test, tryToSignIn, typeCode } from './sandbox';
 
 const password = 'Quiet+Road&7%';
 const alwaysRight = '123456';
@@ -23,9 +23,11 @@ test('a new customer opens an account, although an answer is lost', async ({ pag
   await typeCode(page, alwaysRight);
 
   const trafficNumber = page.getByRole('textbox', { name: 'Traffic Number' });
-  await page.locator('ion-select').click();
-  await page.getByRole('radio', { name: 'Sharjah' }).click();
   await trafficNumber.fill('3344556677');
+  await pick(page, 'Traffic File Source', 'Dubai');
+  // Too long for Dubai, which is for the back end to say.
+  await expect(page.getByRole('button', { name: 'Next' })).toBeEnabled();
+  await pick(page, 'Traffic File Source', 'Sharjah');
   await trafficNumber.press('Enter');
   await expect(page.getByRole('radio')).toHaveCount(2);
   // The department keeps the file under another number, which is nothing to show here.
