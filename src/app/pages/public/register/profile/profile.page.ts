@@ -185,6 +185,13 @@ export class ProfilePage extends RegistrationStep {
     return this.firstSignIn.isReady;
   }
 
+  /** Two passwords that differ are told beside them. */
+  get isIncomplete(): boolean {
+    const { passwords, ...others } = this.form.controls;
+    const fields = Object.values({ ...others, ...passwords.controls });
+    return this.form.hasError('incomplete') || fields.some(({ invalid }) => invalid);
+  }
+
   /**
    * Whoever asks again after a lost answer, perhaps on a later visit of this page, is refused if the account was made. Its
    * address, which was free before, isn't any more.
