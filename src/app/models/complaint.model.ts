@@ -68,7 +68,7 @@ export interface NewComplaintCase {
   subType: string;
   description: string;
   /** Only in the category "Parking". */
-  sector: string | null;
+  sector?: string | null;
 }
 
 export interface UpdateComplaintRequestDto {

@@ -33,7 +33,7 @@ describe('SubmitComplaintRequestComponent', () => {
         ...pageProviders(),
         SubmitRequestService,
         { provide: CaseSubmissionService, useValue: cases },
-        { provide: MessagesService, useValue: { showSuccessToast: vi.fn() } },
+        { provide: MessagesService, useValue: { showErrorToast: vi.fn(), showSuccessToast: vi.fn() } },
         { provide: NavController, useValue: { navigateBack: vi.fn() } },
       ],
     });
@@ -84,5 +84,16 @@ describe('SubmitComplaintRequestComponent', () => {
       expect.objectContaining({ category: 'Tolling', subType: 'S', sector: null }),
     );
     expect([reads.length, page.isComplete, page.description]).toEqual([asked, false, '']);
+  });
+
+  it('leaves the sector out when nobody could choose one', () => {
+    const { page, city, category, classification, type, subType, sector } = open();
+    page.choose(city, 'AUH');
+    sector.read = () => of({ isSuccess: false, data: [] });
+    page.choose(category, 'Parking');
+    [classification, type, subType].forEach(level => page.choose(level, 'C'));
+    page.description = 'Twice';
+    page.submit();
+    expect(createCase).toHaveBeenLastCalledWith(expect.objectContaining({ sector: undefined }));
   });
 });

@@ -140,7 +140,7 @@ export class SubmitComplaintRequestComponent extends BaseComponent {
       type: this.chosen(LevelName.Type),
       subType: this.chosen(LevelName.SubType),
       description: this.description,
-      sector: this.chosen(LevelName.Sector) || null,
+      sector: this.chosen(LevelName.Sector) || (this.hasNoSectors ? undefined : null),
     };
     const { attachments: _, ...choices } = body;
     const complaints = () => this.cases.getAllComplaints().pipe(map(({ data }) => data));
@@ -167,6 +167,11 @@ export class SubmitComplaintRequestComponent extends BaseComponent {
       steer: () =>
         void this.navigation.navigateBack('/client/requests', { state: { fromComplaintSubmission: true } }),
     });
+  }
+
+  /** The list couldn't be had: that nobody chose a sector says nothing then, and is left out. */
+  private get hasNoSectors(): boolean {
+    return this.levels.some(({ name, state }) => name === LevelName.Sector && state === 'failed');
   }
 
   private clear(): void {
