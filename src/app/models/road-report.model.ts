@@ -1,5 +1,6 @@
 import type { PlateEntry } from './other-vehicle.model';
 
+/** Its fields are sent in this order. */
 export class RoadServiceSubmission {
   issueDescription = '';
   latitude = '';

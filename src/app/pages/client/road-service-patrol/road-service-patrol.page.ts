@@ -8,7 +8,7 @@ import { DeviceLocation, PositionError } from '@app/device/location';
 import { Lookups } from '@app/enum/lookups.enum';
 import type { LocationMap } from '@app/models/gate.model';
 import type { Lookup } from '@app/models/lookup.model';
-import type { RoadServiceSubmission } from '@app/models/road-report.model';
+import { RoadServiceSubmission } from '@app/models/road-report.model';
 import { BaseComponent } from '@app/pages/base.component';
 import { type ListState, stateAfter } from '@app/services/calls/outcome';
 import { MessagesService } from '@app/services/core/messages.service';
@@ -90,12 +90,12 @@ export class RoadServicePatrolPage extends BaseComponent {
     if (!place || this.form.invalid) {
       return;
     }
-    const request: RoadServiceSubmission = {
+    const request = Object.assign(new RoadServiceSubmission(), {
       ...this.form.getRawValue(),
       latitude: String(place.lat),
       longitude: String(place.long),
       location: placeText(place),
-    };
+    });
     // Nobody needs two, and nothing can be read that would tell whether one comes.
     const patrol = { things: ['road patrol'], repeatQuestion: 'roadServicePatrol.mayHaveArrived' };
     const call = this.once.make(patrol, () => this.patrols.submitRoadServicePatrol(request));
