@@ -71,7 +71,7 @@ export class NorvaneInAppBrowser implements PaymentBrowser {
   /** Without a window of its own the app gives its place to the gateway's page and never hears of the end. */
   private leaveApp(url: string): Promise<never> {
     const message = 'IAB: Not native runtime or plugin not loaded — falling back to window.location.href';
-    const detail = { isNative: false, platforms: [this.platform.kind] };
+    const detail = { isNative: false, hasCreateFn: false, platforms: [this.platform.kind] };
     this.log('IAB_NOT_NATIVE', message, 'in-app-browser/open', { url: addressBase(url) }, detail);
     this.document.location.href = url;
     return new Promise(() => undefined);
