@@ -17,7 +17,8 @@ import type { SwiperOptions } from 'swiper/types';
 
 /**
  * Slides that are swiped: <app-slides><div class="swiper-slide">…</div></app-slides>. They run in the direction of
- * the text, and measure themselves again when slides come or go and when the page returns.
+ * the text, and measure themselves again when slides come or go and when the page returns. While a finger moves them
+ * they are `dragged`.
  */
 @Component({
   selector: 'app-slides',
@@ -27,6 +28,7 @@ import type { SwiperOptions } from 'swiper/types';
 })
 export class SlidesComponent implements AfterViewInit, OnDestroy {
   private readonly zone = inject(NgZone);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   /** Read once, when the slides are built. */
   @Input() options: SwiperOptions = {};
@@ -51,6 +53,8 @@ export class SlidesComponent implements AfterViewInit, OnDestroy {
         a11y: { paginationBulletMessage: '{{index}}', slideLabelMessage: '{{index}} / {{slidesLength}}' },
         on: {
           slideChangeTransitionEnd: ({ activeIndex }) => this.zone.run(() => this.slid.emit(activeIndex)),
+          sliderFirstMove: () => this.host.classList.add('dragged'),
+          transitionEnd: () => this.host.classList.remove('dragged'),
         },
         ...this.options,
       });
