@@ -1,5 +1,5 @@
 // The marks of the two services: round letters of one line width, and a badge that stands for each alone.
-import { at, box, circle, color as c, line } from './parts.mjs';
+import { at, box, circle, color as c, line, path } from './parts.mjs';
 
 // Letters on a baseline at y = 0, their bodies 44 high.
 const letters = {
@@ -39,3 +39,9 @@ export const parkoraBadge = (ground = c.teal, ink = c.white) =>
 export const wayl = (ink = c.navy, badge = waylBadge()) => badge + at(124, 70, word('wayl', ink, 10.5), 0.98);
 export const parkora = (ink = c.teal, badge = parkoraBadge()) =>
   badge + at(120, 63, word('parkora', ink, 13), 0.58);
+
+// A building block for whoever has made the app: each deployment draws its own maker's logo here.
+export const maker =
+  path('M32 3L56 16.5 32 30 8 16.5z', c.sky) +
+  path('M6 20.5L30 34v27L6 47.5z', c.blue) +
+  path('M58 20.5V47.5L34 61V34z', c.navy);

@@ -8,7 +8,7 @@ import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import woff2 from 'wawoff2';
 import { hero } from './hero.mjs';
-import { parkora, parkoraBadge, wayl, waylBadge } from './marks.mjs';
+import { maker, parkora, parkoraBadge, wayl, waylBadge } from './marks.mjs';
 import { papers } from './papers.mjs';
 import { color, line, picture } from './parts.mjs';
 import { scenes } from './scenes.mjs';
@@ -68,6 +68,7 @@ for (const [name, [width, height, drawing]] of Object.entries(pictures)) {
 }
 save('sign-in.svg', hero);
 save('icon.svg', picture(100, 100, waylBadge()));
+save('maker.svg', picture(64, 64, maker));
 save('wayl-white.svg', picture(340, 100, wayl(color.white, waylBadge(color.white, color.navy))));
 save('new-app.svg', picture(100, 100, waylBadge('none', color.white, color.white)));
 save('parkora-white.svg', picture(340, 100, parkora(color.white, parkoraBadge(color.white, color.teal))));
