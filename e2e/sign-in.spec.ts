@@ -105,6 +105,8 @@ test('a code after the password, and a forgotten password', async ({ page, sandb
   await page.route('**/is-application-under-maintenance', route => route.abort(), { times: 1 });
   await typeCode(page, await lastCode(sandbox, account));
   await expect(page.getByText('Unable to sign you in')).toBeVisible();
+  // It had begun to fade for the signed-in area.
+  await expect(page.locator('#verifyOTP')).toHaveCSS('opacity', '1');
   expect(await token(page)).toBeNull();
   await page.getByRole('button', { name: 'Verify', exact: true }).click();
   await expect(page).toHaveURL(/\/client\/home/);

@@ -33,6 +33,8 @@ export class GrantStepsService {
   private readonly steps = inject(StepperService);
   private readonly navigation = inject(NavController);
   private readonly router = inject(Router);
+  /** Until the signed-in area is open, or can't be opened: what is left for it fades meanwhile. */
+  isEntering = false;
 
   /**
    * A sign-in to its very end, as one call for `send`: the page's flag covers the way into the signed-in area too.
@@ -101,6 +103,7 @@ export class GrantStepsService {
         // Told to whoever was here before, and no longer true.
         this.messages.closeToast('errors.sessionTimeOut');
         grant.wayIn.tryAgain();
+        this.isEntering = true;
         try {
           // To its end even if the page has gone: the tokens are stored by now.
           const entry = defer(() => enter(grant)).pipe(takeUntil(this.authentication.signedOut));
@@ -110,6 +113,8 @@ export class GrantStepsService {
           this.authentication.withhold(grant);
           void this.messages.showErrorToast('login.unableToSignIn');
           throw markTold(new Error('The signed-in area could not be opened.', { cause }));
+        } finally {
+          this.isEntering = false;
         }
     }
   }

@@ -45,7 +45,7 @@ const spinner = ['loginId'];
 })
 export class LoginPage extends BaseComponent {
   private readonly authentication = inject(AuthenticationService);
-  private readonly grantSteps = inject(GrantStepsService);
+  protected readonly grantSteps = inject(GrantStepsService);
   private readonly identityProvider = inject(IdentityProviderService);
   private readonly fingerprint = inject(FingerprintService);
   private readonly language = inject(LanguageService);
@@ -57,7 +57,6 @@ export class LoginPage extends BaseComponent {
 
   /** One for all ways in, from the tap until the page is left or the attempt has failed. */
   isSigningIn = false;
-  isLeaving = false;
   showTraditionalLogin = !this.showUAEPassLogin;
   hasFingerprintPermission = false;
   /** Known from the provider, for the form. */
@@ -138,10 +137,8 @@ export class LoginPage extends BaseComponent {
   }
 
   private signIn(request: Observable<Grant>): void {
-    const enter = ({ wayIn, profile }: Grant): Observable<unknown> => {
-      this.isLeaving = true;
-      return this.entry.goToClient(wayIn, profile.preferredLanguage);
-    };
+    const enter = ({ wayIn, profile }: Grant): Observable<unknown> =>
+      this.entry.goToClient(wayIn, profile.preferredLanguage);
     this.send('isSigningIn', this.grantSteps.signIn(request, enter, spinner), {
       done: ({ step, profile, credential }) => {
         if (step === 'secondFactor' && credential.code) {
@@ -149,7 +146,6 @@ export class LoginPage extends BaseComponent {
           this.username = profile.ownerLoginInfo?.username;
         }
       },
-      ended: () => (this.isLeaving = false),
     });
   }
 }

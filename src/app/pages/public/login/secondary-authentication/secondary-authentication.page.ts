@@ -23,7 +23,7 @@ const spinner = ['OTP-ID'];
 })
 export class SecondaryAuthenticationPage extends BaseComponent {
   private readonly authentication = inject(AuthenticationService);
-  private readonly grantSteps = inject(GrantStepsService);
+  protected readonly grantSteps = inject(GrantStepsService);
   private readonly messages = inject(MessagesService);
   private credential?: CredentialVm;
   @ViewChild(OtpComponent) private readonly otp?: OtpComponent;
