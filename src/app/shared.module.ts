@@ -16,6 +16,7 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { IonToggle } from '@ionic/angular/ion-toggle';
+import { FilterActionsComponent } from './components/filter-actions/filter-actions.component';
 import { FilterButtonComponent } from './components/filter-button/filter-button.component';
 import { ListStateComponent } from './components/list-state/list-state.component';
 import { VehiclePlateComponent } from './components/vehicle-plate/vehicle-plate.component';
@@ -58,6 +59,7 @@ const everyday = [
   NoWhitespaceDirective,
   PasswordToggleDirective,
   RequiredFieldDirective,
+  FilterActionsComponent,
   FilterButtonComponent,
   ListStateComponent,
   FormForPipe,
