@@ -20,6 +20,8 @@ export interface SatisfactionReason {
 @Component({
   selector: 'app-satisfaction-ddl',
   templateUrl: './satisfaction-ddl.component.html',
+  // As high as with a choice, also in Arabic letters, so that nothing moves when one is made.
+  styles: 'ion-item { --min-height: 4.1rem; }',
   imports: [SharedModule, TextAreaComponent],
 })
 export class SatisfactionDdlComponent implements OnInit {
