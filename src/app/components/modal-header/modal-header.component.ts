@@ -5,7 +5,15 @@ import { SharedModule } from '@app/shared.module';
 @Component({
   selector: 'app-modal-header',
   templateUrl: './modal-header.component.html',
-  styles: ':host { display: contents; }',
+  styles: `
+    :host {
+      display: contents;
+    }
+    /* The cross at the end has its counterpart. */
+    :host(.ion-text-center) ion-title {
+      padding-inline-start: 68px;
+    }
+  `,
   imports: [SharedModule],
   // The key would show as a hint and be read aloud.
   host: { '[attr.title]': 'null' },
