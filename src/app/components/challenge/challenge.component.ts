@@ -20,7 +20,18 @@ import { ChallengeWidget } from './challenge-widget.component';
       }
     }
   `,
-  styles: ':host { display: block; margin-block: 14px; }',
+  styles: `
+    :host {
+      display: block;
+      margin-block: 14px;
+    }
+    /* An empty grid would take room where the switch is off. */
+    :host(:not(:empty)) {
+      display: grid;
+      justify-items: center;
+      text-align: center;
+    }
+  `,
   imports: [ChallengeWidget, IonButton, TranslatePipe],
 })
 export class ChallengeComponent {

@@ -13,6 +13,8 @@ import { Component, EventEmitter, Output } from '@angular/core';
       align-items: center;
       justify-content: space-between;
       gap: 12px;
+      /* As wide as the real one. */
+      inline-size: min(304px, 100%);
       min-block-size: 62px;
       padding-inline: 14px 6px;
       border: 1px solid var(--ion-border-color);
