@@ -49,6 +49,11 @@ export class FinePaymentPage extends PayingPage {
     return this.fine && !this.fine.isPaid ? amountDue(this.fine) : 0;
   }
 
+  /** A parking fine may bring "150.50": it reads like the amount above it. */
+  get finalAmount(): number | string | undefined {
+    return this.amount && this.isParkoraFinePayment ? this.fine?.pvtAmountPayable : this.amount;
+  }
+
   get description(): string | undefined {
     return this.fine && fineDescription(this.fine, this.currentLanguage);
   }
