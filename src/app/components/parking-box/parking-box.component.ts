@@ -105,6 +105,7 @@ export class ParkingBoxComponent implements OnChanges {
       ticket: this.ticketHistory,
       vehicleId,
       containerIds: [this.boxId],
+      expired: () => this.getLastParkoraTransaction(),
     });
     this.calls.send('isRenewRequestSent', call, {
       done: ticket => {

@@ -104,7 +104,9 @@ describe('buying parking when answers get lost', () => {
       ({ data }) => data?.ticketNo,
       () => 'failed',
     );
-  const extend = () => outcome(service.extend({ ticket: tickets[0], vehicleId: 1, containerIds: [] }));
+  const expired = () => heard.push('read anew');
+  const extend = () =>
+    outcome(service.extend({ ticket: tickets[0], vehicleId: 1, containerIds: [], expired }));
   const buy = (parkingZoneType: string, parkingPeriod = 1) =>
     outcome(service.purchase({ parkingPeriod, parkingZoneType, sectorCode: '', vehicleId: 1 }, []));
 
@@ -130,7 +132,7 @@ describe('buying parking when answers get lost', () => {
       runOut();
     }
     expect(await extend()).toBe('nothing');
-    expect([orders, heard]).toEqual([sent, ['tickets.expiredTicketRenew']]);
+    expect([orders, heard]).toEqual([sent, ['tickets.expiredTicketRenew', 'read anew']]);
   });
 
   it('a new ticket is found beside a running one', async () => {

@@ -19,8 +19,8 @@ export interface TicketToExtend {
   ticket: PurchaseTicketHistory;
   vehicleId: Id;
   containerIds: string[];
-  /** The ticket has run out by now: the user has been told, and nothing is bought. */
-  expired?(): void;
+  /** The ticket has run out by now, unless it has grown elsewhere: the user has been told, and nothing is bought. */
+  expired(): void;
 }
 
 type Ticket = PurchaseTicketHistory | null | undefined;
@@ -57,7 +57,7 @@ export class TicketExtensionService {
         return true;
       }
       void this.messages.showErrorToast('tickets.expiredTicketRenew');
-      expired?.();
+      expired();
       return false;
     };
     const buy = () => this.order(order, containerIds, isRunning);
