@@ -18,7 +18,7 @@ export function walletOf(
   wallets: Wallet[],
 ): Wallet | undefined {
   return wallets.find(({ token, code }) =>
-    fyndoWalletToken ? token === fyndoWalletToken : sameId(code, fyndoWalletCode),
+    fyndoWalletCode ? sameId(code, fyndoWalletCode) : token === fyndoWalletToken,
   );
 }
 

@@ -98,8 +98,8 @@ export class PayTicketDetailsComponent extends BaseComponent {
 
   /** Nobody parks with an own vehicle for which no wallet pays. */
   private get needsWallet(): boolean {
-    const { vehicle, assignedWallet } = this;
-    return !!vehicle && !vehicle.fyndoWalletToken && !assignedWallet && isOwn(vehicle);
+    const { vehicle } = this;
+    return !!vehicle && !vehicle.fyndoWalletToken && !vehicle.fyndoWalletCode && isOwn(vehicle);
   }
 
   get parkingDuration(): ParkingDuration[] {
