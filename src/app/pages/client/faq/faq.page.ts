@@ -11,6 +11,7 @@ import { ContentService } from '@app/services/content.service';
 import { LookupService } from '@app/services/lookup.service';
 import type { Reply } from '@app/services/service-base';
 import { SharedModule } from '@app/shared.module';
+import { areaOf } from '@app/utilities/area';
 import { Opened } from '@app/utilities/opened';
 import { groupQuestions } from '@app/utilities/questions';
 import { succeeded } from '@app/utilities/replies';
@@ -26,8 +27,9 @@ export class FaqPage extends FilterPage {
   private readonly content = inject(ContentService);
   private readonly lookups = inject(LookupService);
 
-  override customBackUrl = 'client/home';
-  readonly isPublic = inject(Router).url.includes('public');
+  private readonly url = inject(Router).url;
+  override customBackUrl = areaOf(this.url).home;
+  readonly isPublic = this.url.includes('public');
   contentGroups?: Lookup[];
   filter: FAQFilter = {};
   /** What is shown. */

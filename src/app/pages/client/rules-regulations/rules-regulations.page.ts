@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { BaseComponent } from '@app/pages/base.component';
 import { SharedModule } from '@app/shared.module';
+import { areaOf } from '@app/utilities/area';
 import { ParkoraPoliciesComponent } from './parkora-policies/parkora-policies.component';
 import { TollingPoliciesComponent } from './tolling-policies/tolling-policies.component';
 
@@ -15,7 +16,7 @@ import { TollingPoliciesComponent } from './tolling-policies/tolling-policies.co
 export class RulesRegulationsPage extends BaseComponent {
   private readonly url = inject(Router).url;
 
-  override customBackUrl = 'client/home';
+  override customBackUrl = areaOf(this.url).home;
   /** Where the arrow leads that stands in place of the menu button. */
   readonly back = this.url.includes('public')
     ? '/public/login'
