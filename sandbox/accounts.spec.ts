@@ -68,6 +68,18 @@ describe('a sign-in', () => {
     expect((await post('login', body)).statusCode).toBe(400);
     expect(world.problems).toHaveLength(1);
   });
+
+  it('outlives the late sign-out of an earlier one whose token was refused', async () => {
+    const { login, server, world } = await visitor();
+    const { access_token } = await login(accounts.plain.userName);
+    const headers = { authorization: `Bearer ${access_token}` };
+    const payload = { path: 'validate-token', kind: 'status', status: 401 };
+    await server.inject({ method: 'POST', url: '/sandbox/faults', payload });
+    await server.inject({ method: 'POST', url: `${basePath}validate-token`, headers });
+    const next = await login(accounts.plain.userName);
+    await server.inject({ method: 'POST', url: `${basePath}logout`, headers });
+    expect(world.sessions.map(({ accessToken }) => accessToken)).toContain(next.access_token);
+  });
 });
 
 it.each(['provider', 'password'])('an address is changed after a sign-in by %s', async way => {

@@ -6,7 +6,7 @@ import { readFilters, type Filters } from './filters';
 import { Refusal } from './refusal';
 import type { Account } from './state';
 import { languageOf, text, type Language, type Text } from './texts';
-import type { Call, World } from './world';
+import type { Call, Session, World } from './world';
 
 export const basePath = '/TvrApp/api/mobile/';
 
@@ -103,9 +103,12 @@ export class Api {
   ): Promise<unknown> {
     const path = pathOf(request);
     const language = languageOf(request.headers['accept-language']);
-    const account = this.signedIn(request, reply);
+    const session = this.sessionOf(request, reply);
+    const account = session?.account;
     const call = this.world.recordCall(request.method, path, account);
     const fault = faultFor(this.world, path, account, request.body);
+    // A refused token has run out. Still good, it would let a late "logout" end the user's next session.
+    if (session && fault?.status === 401) session.endsAt = 0;
 
     const run = async () => {
       if (!account && !isOpen) return unauthorized(language);
@@ -152,7 +155,7 @@ export class Api {
     }
   }
 
-  private signedIn(request: FastifyRequest, reply: FastifyReply): Account | undefined {
+  private sessionOf(request: FastifyRequest, reply: FastifyReply): Session | undefined {
     const token = bearerToken(request);
     const session = this.world.sessions.find(open => open.accessToken === token);
     const left = (session?.endsAt ?? 0) - Date.now();
@@ -160,7 +163,7 @@ export class Api {
     if (this.world.settings.announcesExpiry && left < (session.endsAt - session.startedAt) / 4) {
       reply.header('is-token-expired', 'true');
     }
-    return session.account;
+    return session;
   }
 
   /** A missing or misspelt field is a mistake of the app; fields beyond the known ones pass. */
