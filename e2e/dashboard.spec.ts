@@ -117,11 +117,12 @@ test('a return to the iPhone restarts the app, but not while a notification is l
   await expect(page.getByText('Main wallet')).toBeVisible();
   const [{ fines }] = (await sandbox.state(account)).accounts;
   const find = await holdBack(page, 'fine-by-id*');
-  await page.evaluate(comeBack);
-  await page.evaluate(
-    Id => device.notify({ title: 'A fine', Type: 'Fine', Id, arrival: 'tapped' }),
-    fines[0].id,
-  );
+  await page.evaluate(Id => {
+    device.pause();
+    device.resume();
+    // At once, as on a phone: with the next call it might come after the restart.
+    device.notify({ title: 'A fine', Type: 'Fine', Id, arrival: 'tapped' });
+  }, fines[0].id);
   await page.waitForTimeout(1000);
   find();
   await expect(page).toHaveURL(`/client/fines/fine/${fines[0].id}/notification`);
