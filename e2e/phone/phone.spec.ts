@@ -74,6 +74,8 @@ for (const [kind, notification] of Object.entries(notifications)) {
       await keepSignIn(page, await sandbox.account());
       tap('Transaction');
       await page.goto('/');
+      // The app comes at the machine's own pace, and only then the notification leads on.
+      await page.waitForURL(/\/client\//);
       await expect(page).toHaveURL(/\/client\/transactions/);
       phone.tell('App', 'pause');
       tap('Fine');
