@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import type * as Axe from 'axe-core';
 import type { Page } from '@playwright/test';
-import { expect, keepSignIn, signIn, test } from './sandbox';
+import { expect, goTo, keepSignIn, signIn, test } from './sandbox';
 
 /**
  * Every page and dialog. A line is an address and what is tapped from there on; each of its stops is checked. A tap
@@ -318,7 +318,7 @@ test.describe(() => {
   test.use({ isMobile: true });
   test('two fingers enlarge the traffic licence, and one then moves it', async ({ page, sandbox }) => {
     await signIn(page, await sandbox.account());
-    await open(page, '/client/vehicles');
+    await goTo(page, '/client/vehicles');
     await page.getByRole('button', { name: 'More options' }).filter({ visible: true }).first().click();
     await page.getByRole('button', { name: 'View License' }).click();
     const licence = page.locator('app-slides svg').first();

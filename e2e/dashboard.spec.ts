@@ -1,5 +1,5 @@
 import type { DevelopmentDevice } from '../src/app/device/browser/development-device';
-import { expect, holdBack, shown, signIn, signInByForm, test } from './sandbox';
+import { expect, holdBack, openTab, shown, signIn, signInByForm, test } from './sandbox';
 
 declare const device: DevelopmentDevice;
 
@@ -12,18 +12,18 @@ test('what had not arrived when the user left arrives later, and nothing is aske
   await sandbox.post('faults', { path: 'wallets', ...slowly });
   await signIn(page, account);
   await expect(page.getByText('Toll Unpaid Fees')).toBeVisible();
-  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await openTab(page, 'Vehicles');
   await expect(page).toHaveURL('/client/vehicles');
-  await page.getByRole('tab', { name: 'Home' }).click();
+  await openTab(page, 'Home');
   await expect(page.getByText('Main wallet')).toBeVisible();
   await expect(page.getByText('There are no wallets')).toHaveCount(0);
   await page.waitForLoadState('networkidle');
 
   const calls: string[] = [];
   page.on('request', request => request.url().includes('/mobile/') && calls.push(request.url()));
-  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await openTab(page, 'Vehicles');
   await expect(page).toHaveURL('/client/vehicles');
-  await page.getByRole('tab', { name: 'Home' }).click();
+  await openTab(page, 'Home');
   await expect(page.getByText('Main wallet')).toBeVisible();
   // An entry that leads to the page on screen doesn't change the way back to it.
   await page.locator('app-home').getByRole('button', { name: 'Menu' }).click();
@@ -57,8 +57,8 @@ test('a wallet is disabled from its row, unless the back end refuses', async ({ 
   await disable();
   await expect(page.getByText('Wallet disabled')).toBeVisible();
   await expect(topUp).toBeDisabled();
-  await page.getByRole('tab', { name: 'Fines' }).click();
-  await page.getByRole('tab', { name: 'Home' }).click();
+  await openTab(page, 'Fines');
+  await openTab(page, 'Home');
   await expect(page.getByText('519.25')).toBeVisible();
   // Its place is for an active one by now.
   await expect(page.locator('.wallet .name')).toHaveText([/Main/, /Family/, /Weekend/]);
@@ -127,7 +127,7 @@ test('a return to the iPhone restarts the app, but not while a notification is l
   find();
   await expect(page).toHaveURL(`/client/fines/fine/${fines[0].id}/notification`);
 
-  await page.getByRole('tab', { name: 'Home' }).click();
+  await openTab(page, 'Home');
   await expect(page).toHaveURL('/client/home');
   const restart = page.waitForEvent('load');
   await page.evaluate(comeBack);
@@ -155,14 +155,14 @@ test('a return to the iPhone takes away neither unread news nor a form in anothe
   await returnAndStay();
   await news.getByRole('button', { name: 'Close' }).click();
 
-  await page.getByRole('tab', { name: 'Requests' }).click();
+  await openTab(page, 'Requests');
   await page.locator('ion-segment-button').filter({ hasText: 'Complaints' }).click();
   await shown(page).getByRole('button', { name: 'Add', exact: true }).click();
   const description = shown(page).getByLabel('Description');
   await description.fill('I was charged twice.');
-  await page.getByRole('tab', { name: 'Home' }).click();
+  await openTab(page, 'Home');
   await expect(page.locator('#submitLoad')).toBeHidden();
   await returnAndStay();
-  await page.getByRole('tab', { name: 'Requests' }).click();
+  await openTab(page, 'Requests');
   await expect(description).toHaveValue('I was charged twice.');
 });

@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { expect, openFromMenu, shown, signIn, test } from './sandbox';
+import { expect, openFromMenu, openTab, shown, signIn, test } from './sandbox';
 
 const hour = 3_600_000;
 
@@ -81,7 +81,7 @@ test('whoever is back on the dashboard before a ticket has grown sees its new en
   });
   await shown(page).getByRole('button', { name: 'Extend Ticket' }).first().click();
   await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).click();
-  await page.getByRole('tab', { name: 'Home' }).click();
+  await openTab(page, 'Home');
   const receipt = page.locator('ion-alert').filter({ hasText: 'Your ticket extended successfully' });
   await receipt.getByRole('button', { name: 'Ok' }).click();
   await expect(page.locator('app-vehicle').filter({ hasText: '48213' }).getByRole('timer')).toHaveText(/^1:/);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { atGateway, expect, pick, signIn, test } from './sandbox';
+import { atGateway, expect, openTab, pick, signIn, test } from './sandbox';
 
 const shown = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
 const press = (page: Page, name: string | RegExp) => shown(page).getByRole('button', { name }).last();
@@ -8,7 +8,7 @@ const tick = (page: Page, place: number) =>
 const result = (page: Page) => page.locator('app-result-box');
 
 async function openFines(page: Page, service: 'Wayl' | 'Parkora'): Promise<void> {
-  await page.getByRole('tab', { name: 'Fines' }).click();
+  await openTab(page, 'Fines');
   await shown(page)
     .locator('ion-segment-button')
     .filter({ has: page.getByAltText(service) })

@@ -1,13 +1,8 @@
-import { expect, signIn, test } from './sandbox';
+import { expect, goTo, signIn, test } from './sandbox';
 
 test('a help video plays; Back closes it first, and then the page', async ({ page, sandbox }) => {
   await signIn(page, await sandbox.account());
-  await page.reload();
-  await expect(page).toHaveURL(/\/client\/home/);
-  await page.evaluate(() => {
-    history.pushState(null, '', '/client/help-videos');
-    dispatchEvent(new PopStateEvent('popstate'));
-  });
+  await goTo(page, '/client/help-videos');
   await page.getByRole('button', { name: 'Your first steps' }).click();
   await expect(page.frameLocator('app-video-player iframe').getByText('wayl-welcome')).toBeVisible();
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { atGateway, attach, expect, goTo, holdBack, shown, signIn, test } from './sandbox';
+import { atGateway, attach, expect, goTo, holdBack, openTab, shown, signIn, test } from './sandbox';
 
 // Long ways through many pages.
 test.describe.configure({ timeout: 120_000 });
@@ -25,7 +25,7 @@ async function confirm(page: Page, button: string): Promise<void> {
 
 /** To the end of a wizard that begins anew. */
 async function orderLimitedTerm(page: Page, period: string): Promise<void> {
-  await goTo(page, '/client/home');
+  await openTab(page, 'Home');
   await goTo(page, '/client/issue-limited-term-permit');
   await chooseVehicle(page, '55120');
   await choosePeriod(page, period);
@@ -53,11 +53,12 @@ test("another owner's vehicle gets one permit, although the first card is refuse
   await tap(page, 'Next');
   await expect(shown(page).locator('ion-radio')).toHaveCount(2);
 
-  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await openTab(page, 'Vehicles');
   await expect(page).toHaveURL(/\/client\/vehicles$/);
   await goTo(page, '/client/vehicles/issue-limited-term-permit');
   await chooseVehicle(page, '55120');
-  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page).toHaveURL(/\/permit-details$/);
+  await openTab(page, 'Home');
 
   // Both contracts are for the same address.
   await shown(page).locator('ion-radio').nth(1).click();
@@ -70,11 +71,11 @@ test("another owner's vehicle gets one permit, although the first card is refuse
   await expect(shown(page).getByText('70061')).toBeVisible();
   await expect(shown(page).getByText('TC-20202')).toBeVisible();
 
-  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await openTab(page, 'Vehicles');
   await choosePeriod(page, '1 Months - 250 AED');
   await tap(page, 'Next');
   await expect(shown(page).getByText('55120')).toBeVisible();
-  await page.getByRole('tab', { name: 'Home' }).click();
+  await openTab(page, 'Home');
   await expect(shown(page).getByText('70061')).toBeVisible();
   await confirm(page, 'Confirm and Pay');
   await atGateway(page, 'Refuse the card');
@@ -101,7 +102,7 @@ test("another owner's vehicle gets one permit, although the first card is refuse
   await tap(page, 'Back');
   await expect(page).toHaveURL(/\/client\/home$/);
   // The other wizard stands where it was left.
-  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await openTab(page, 'Vehicles');
   await expect(shown(page).getByRole('button', { name: 'Confirm and Pay' })).toBeVisible();
 });
 
@@ -194,12 +195,12 @@ test('a permit whose contract has run out gets a new address, and is renewed', a
   const letHomesCome = await holdBack(page, 'getResidentialProperties/**');
   await page.getByRole('button', { name: 'Continue' }).click();
   // They come while another page is on screen; the question must not come over them.
-  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await openTab(page, 'Vehicles');
   await expect(page).toHaveURL(/\/client\/vehicles$/);
   const homes = page.waitForResponse(/getResidentialProperties/);
   letHomesCome();
   await (await homes).finished();
-  await page.getByRole('tab', { name: 'Home' }).click();
+  await openTab(page, 'Home');
   await expect(page).toHaveURL(/property-type$/);
   await shown(page).locator('ion-radio').nth(1).click();
   await tap(page, 'Next');

@@ -1,4 +1,4 @@
-import { expect, goTo, holdBack, shown, signIn, test } from './sandbox';
+import { expect, goTo, holdBack, openTab, shown, signIn, test } from './sandbox';
 
 // Long ways through many pages.
 test.describe.configure({ timeout: 120_000 });
@@ -47,8 +47,8 @@ test('parking is bought once, through a question and a lost answer, and no way l
   await expect(page.getByText('Ticket paid successfully!')).toBeVisible();
   expect(await state()).toEqual({ balance: before.balance - 4, tickets: before.tickets + 1 });
   // Another tab and back: the result is gone, and so is the page that has paid.
-  await page.getByRole('tab', { name: 'Payments' }).click();
-  await page.getByRole('tab', { name: 'Home' }).click();
+  await openTab(page, 'Payments');
+  await openTab(page, 'Home');
   await expect(page).toHaveURL(/\/client\/home$/);
   await expect(card.getByRole('timer')).toHaveText(/^1:59:/);
   await expect(page.locator('app-pay-ticket-details')).toHaveCount(0);
@@ -103,25 +103,20 @@ test('a parking card is added with a pasted number, and then paid by another wal
     await page.locator('ion-action-sheet').getByRole('radio', { name: option, exact: true }).click();
     await expect(page.locator('ion-action-sheet')).toHaveCount(0);
   };
-  const openAddress = (address: string) =>
-    page.evaluate(path => {
-      history.pushState(null, '', path);
-      dispatchEvent(new PopStateEvent('popstate'));
-    }, address);
 
   await signIn(page, account);
-  await page.reload();
-  await expect(page).toHaveURL(/\/client\/home/);
 
   // The address proposes a wallet, but none that is disabled.
-  await openAddress(`/client/wallets/${wallets[5].token}/add-wallet-card`);
+  await goTo(page, `/client/wallets/${wallets[5].token}/add-wallet-card`);
   await expect(shown(page).locator('app-wallet-field ion-select')).not.toHaveClass(/select-disabled/);
   await expect(shown(page).locator('app-wallet-field')).not.toContainText('Old wallet');
-  await openAddress(`/client/wallets/${wallets[3].token}/add-wallet-card`);
+  await goTo(page, `/client/wallets/${wallets[3].token}/add-wallet-card`);
   await expect(shown(page).locator('app-wallet-field')).toContainText('Weekend');
 
-  await openAddress('/client/wallet-card');
+  await goTo(page, '/client/wallet-card');
   await shown(page).getByRole('button', { name: 'Add Rechargeable Card' }).click();
+  // The list has a field of that name, too, and its filter a wallet.
+  await expect(page).toHaveURL(/\/add-wallet-card$/);
   const add = shown(page).getByRole('button', { name: 'Add', exact: true });
   await shown(page).getByLabel('Card Number').focus();
   await page.evaluate(
@@ -152,6 +147,7 @@ test('a parking card is added with a pasted number, and then paid by another wal
 
   await card.getByRole('button', { name: 'More options' }).click();
   await page.getByRole('button', { name: 'Change Card Wallet' }).click();
+  await expect(page).toHaveURL(/\/change-card-wallet$/);
   await shown(page).locator('ion-select').click();
   await expect(page.getByRole('radio')).toHaveText(['Main wallet', /Family/, 'Weekend', 'Savings']);
   await page.getByRole('radio', { name: 'Savings' }).click();
@@ -160,6 +156,7 @@ test('a parking card is added with a pasted number, and then paid by another wal
   await shown(page).getByRole('button', { name: 'Update' }).click();
   await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).click();
   await shown(page).locator('ion-back-button').click();
+  await expect(shown(page).getByRole('button', { name: 'Add Rechargeable Card' })).toBeVisible();
   await expect(card).toContainText('Work');
   change();
   await expect(page.getByText('The wallet changed successfully')).toBeVisible();
@@ -173,12 +170,13 @@ test('what is bought on one tab shows on the page that another tab has kept open
 }) => {
   const account = await sandbox.account();
   await signIn(page, account);
-  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await openTab(page, 'Vehicles');
   const card = shown(page).locator('app-vehicle').filter({ hasText: '55120' });
   await card.locator('app-vehicle-plate').click();
+  await expect(page).toHaveURL(/\/details$/);
   await expect(shown(page).getByRole('button', { name: 'Pay for Parking' })).toBeVisible();
 
-  await page.getByRole('tab', { name: 'Home' }).click();
+  await openTab(page, 'Home');
   await goTo(page, '/client/home/vehicles/pay-ticket-details');
   await shown(page).locator('app-external-vehicles-popup ion-item').click();
   await page.locator('ion-modal').getByText('55120').click();
@@ -187,7 +185,7 @@ test('what is bought on one tab shows on the page that another tab has kept open
   await shown(page).getByRole('button', { name: 'Pay', exact: true }).click();
   await expect(page.getByText('Ticket paid successfully!')).toBeVisible();
 
-  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await openTab(page, 'Vehicles');
   await expect(page).toHaveURL(/\/details$/);
   await expect(shown(page).getByRole('timer')).toHaveText(/^1:59:/);
 });

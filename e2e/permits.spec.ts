@@ -5,6 +5,7 @@ import {
   expect,
   goTo,
   openFromMenu,
+  openTab,
   type Sandbox,
   shown,
   signIn,
@@ -69,12 +70,11 @@ test('a permit moves to a home that is typed, while another change has begun els
 
   await goTo(page, `/client/home/vehicles/${second.vehicleId}/all-permits`);
   await chooseKind(second.permitNum, 'Apartment');
-  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await openTab(page, 'Vehicles');
   await expect(page).toHaveURL(/\/client\/vehicles$/);
   await goTo(page, `/client/vehicles/${first.vehicleId}/all-permits`);
   await chooseKind(first.permitNum, 'Villa');
-  await page.getByRole('tab', { name: 'Home' }).click();
-  // Until then the page of the other tab is on screen, with a switch of its own.
+  await openTab(page, 'Home');
   await expect(shown(page)).toContainText('TC-20201');
 
   const next = shown(page).getByRole('button', { name: 'Next' });

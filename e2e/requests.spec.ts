@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, pick, shown, signIn, test } from './sandbox';
+import { expect, holdBack, openTab, pick, shown, signIn, test } from './sandbox';
 
 async function attach(page: Page, slot: string, name: string): Promise<void> {
   const files = shown(page).getByRole('button', { name: 'Delete' });
@@ -26,7 +26,7 @@ test('an exemption is filed, completed for the officer and approved', async ({ p
   };
 
   await signIn(page, account);
-  await page.getByRole('tab', { name: 'Requests' }).click();
+  await openTab(page, 'Requests');
   await expect(shown(page).getByText('Grievance / Exemption (27)')).toBeVisible();
   await shown(page).getByRole('button', { name: 'Add' }).click();
   await pick(page, 'Service', 'Exemption');
@@ -68,7 +68,7 @@ test('an exemption is filed, completed for the officer and approved', async ({ p
 test('a complaint from the help centre ends on the complaints', async ({ page, sandbox }) => {
   await signIn(page, await sandbox.account());
   // The tab is there already, and shows the other list.
-  await page.getByRole('tab', { name: 'Requests' }).click();
+  await openTab(page, 'Requests');
   await expect(shown(page).getByText('Complaints (4)')).toBeVisible();
   await shown(page).getByRole('button', { name: 'Menu', exact: true }).click();
   await page.getByRole('button', { name: 'Call Centers' }).click();
@@ -98,7 +98,7 @@ test('a complaint from the help centre ends on the complaints', async ({ page, s
 test('whoever goes back before a request was filed still finds it in the list', async ({ page, sandbox }) => {
   const account = await sandbox.account();
   await signIn(page, account);
-  await page.getByRole('tab', { name: 'Requests' }).click();
+  await openTab(page, 'Requests');
   await shown(page).getByRole('button', { name: 'Add' }).click();
   await pick(page, 'Service', 'Grievance');
   await pick(page, 'Sub Service', 'Technical Problem / Inquiry');

@@ -92,6 +92,13 @@ export async function openFromMenu(page: Page, entry: string): Promise<void> {
   if (!page.url().endsWith('/client/home')) await page.goto('/');
   await page.locator('app-home').getByRole('button', { name: 'Menu' }).first().click();
   await page.getByRole('button', { name: entry }).click();
+  await page.locator('app-home').waitFor({ state: 'hidden' });
+}
+
+/** Taps a tab, and waits until it is the chosen one: until then the page before is on screen. */
+export async function openTab(page: Page, name: string): Promise<void> {
+  await page.getByRole('tab', { name }).click();
+  await page.locator('.tab-selected', { hasText: name }).waitFor();
 }
 
 /** Into the boxes on screen. */
@@ -111,12 +118,15 @@ export async function atGateway(page: Page, button: string): Promise<void> {
 export const shown = (page: Page) =>
   page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
 
-/** Opens an address as a link in the app does. */
-export const goTo = (page: Page, address: string) =>
-  page.evaluate(path => {
+/** Opens another page by its address, as a link in the app does, and waits until the one before is off the screen. */
+export async function goTo(page: Page, address: string): Promise<void> {
+  const before = await shown(page).elementHandle();
+  await page.evaluate(path => {
     history.pushState(null, '', path);
     dispatchEvent(new PopStateEvent('popstate'));
   }, address);
+  await before?.waitForElementState('hidden');
+}
 
 /** Keeps a request on its way until the returned function is called. */
 export async function holdBack(page: Page, path: string): Promise<() => void> {

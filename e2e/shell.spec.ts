@@ -1,5 +1,5 @@
 import type { DevelopmentDevice } from '../src/app/device/browser/development-device';
-import { expect, goTo, openFromMenu, sendSignIn, signIn, signInByForm, test } from './sandbox';
+import { expect, goTo, openFromMenu, openTab, sendSignIn, signIn, signInByForm, test } from './sandbox';
 
 declare const device: DevelopmentDevice;
 
@@ -45,7 +45,7 @@ test('two users on one phone, one after the other', async ({ page, sandbox }) =>
   await expect(page.getByText('You have new notification')).toHaveCount(1);
   await page.getByRole('button', { name: 'Show', exact: true }).click();
   await expect(page).toHaveURL('/client/requests');
-  await page.getByRole('tab', { name: 'Home' }).click();
+  await openTab(page, 'Home');
   await expect(page).toHaveURL('/client/home');
   await page.evaluate(() => device.back());
   await expect(page.getByText('Are you sure you want to exit the application?')).toBeVisible();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, shown, signIn, test } from './sandbox';
+import { expect, holdBack, openTab, shown, signIn, test } from './sandbox';
 
 /** Somebody else's vehicle with a running ticket. */
 const cardOf = (page: Page) => shown(page).locator('app-other-vehicle').filter({ hasText: '70061' });
@@ -40,7 +40,7 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
   await expect(page.getByText('Toll Unpaid Fees')).toBeVisible();
   await page.waitForLoadState('networkidle');
   lists.length = 0;
-  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await openTab(page, 'Vehicles');
   await openParkingTab(page);
   const allPages = ['search-owned-and-not-owned', 'search-owned-and-not-owned', 'search-vehicles'];
   expect(lists.splice(0).sort()).toEqual(allPages);
@@ -49,6 +49,8 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
   await card.locator('.identity').click();
   await expect(page).toHaveURL(/\/client\/vehicles\/\d+\/details$/);
   await page.goBack();
+  // The details show the same card.
+  await expect(shown(page).getByRole('heading', { name: 'Vehicles', exact: true })).toBeVisible();
   await expect(card).toBeVisible();
   await card.locator('.identity').click();
 
@@ -73,7 +75,7 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
   await expect.poll(() => [...lists].sort()).toEqual(allPages);
 
   // It goes from a second vehicles screen, below the dashboard, but only after a Yes.
-  await page.getByRole('tab', { name: 'Home' }).click();
+  await openTab(page, 'Home');
   await shown(page).locator('app-home-vehicles button.all').dispatchEvent('click');
   await expect(page).toHaveURL('/client/home/vehicles');
   await openParkingTab(page);
@@ -95,7 +97,7 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
 
   // The first one reads its lists anew as well.
   lists.length = 0;
-  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await openTab(page, 'Vehicles');
   await expect(page).toHaveURL('/client/vehicles');
   await expect.poll(() => [...lists].sort()).toEqual(allPages);
 });
@@ -103,7 +105,7 @@ test("somebody else's vehicle gets another wallet and is then removed, and every
 test('whoever goes back before a removal has ended still sees the vehicle go', async ({ page, sandbox }) => {
   const account = await sandbox.account();
   await signIn(page, account);
-  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await openTab(page, 'Vehicles');
   await openParkingTab(page);
   await cardOf(page).locator('.identity').click();
   await expect(page).toHaveURL(/details$/);
