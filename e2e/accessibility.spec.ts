@@ -305,6 +305,8 @@ test('each page says its name, and a step back leads to the button that was left
   sandbox,
 }) => {
   await signIn(page, await sandbox.account());
+  // Until the start has calmed down, nobody hears the back button.
+  await page.waitForLoadState('networkidle');
   const topUp = page.getByRole('button', { name: 'Top Up: ' }).first();
   await topUp.click();
   await expect(page).toHaveTitle('Top up');
