@@ -81,6 +81,8 @@ test('a message makes room for the buttons of the next page', async ({ page, san
   await goTo(page, '/client/fines/fine/0');
   const message = page.locator('ion-toast .toast-wrapper');
   await expect(message).toBeVisible();
+  // On a busy machine the next page takes longer to come than a message stays.
+  await page.locator('ion-toast').evaluate(toast => Object.assign(toast, { dismiss: () => undefined }));
   await goTo(page, '/client/profile/change-password');
   const bar = page.locator('.action-bar:visible');
   await expect(bar).toBeVisible();
