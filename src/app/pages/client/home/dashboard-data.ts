@@ -16,7 +16,7 @@ import { TransactionService } from '@app/services/transaction.service';
 import { VehicleService } from '@app/services/vehicle.service';
 import { WalletService } from '@app/services/wallet.service';
 import { sumOfAmounts } from '@app/utilities/amounts';
-import { firstError, sameId } from '@app/utilities/replies';
+import { firstError } from '@app/utilities/replies';
 import { activeWallets } from '@app/utilities/wallets';
 import { isRecent } from './announcements/recent';
 
@@ -59,6 +59,8 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
   /** By the key of a read: whether it gave no data the last time. */
   readonly failed: Record<string, boolean> = {};
   protected wallets?: Wallet[];
+  /** Codes of those whose actions were opened since the page was entered. */
+  protected readonly touchedWallets = new Set<string>();
   private readonly arrived = new Set<string>();
   private isDrawn = false;
 
@@ -79,6 +81,7 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
   }
 
   override ionViewDidLeave(): void {
+    this.touchedWallets.clear();
     this.availableWallets = this.wallets && activeWallets(this.wallets).slice(0, 3);
     super.ionViewDidLeave();
   }
@@ -99,12 +102,10 @@ export abstract class DashboardData extends BaseComponent implements AfterViewIn
       'wallets',
       () => this.walletService.getAll(this.spinners('homeBalanceId', 'homeVehclesWalletId'), ignoreSpinner),
       wallets => {
-        // One that was disabled here stays in sight until the page is left: it can be enabled again.
-        const isInSight = (code: string) =>
-          this.availableWallets?.some(wallet => !wallet.isActive && sameId(wallet.code, code));
         this.wallets = wallets;
+        // One that was disabled here stays in sight until the page is left: it can be enabled again.
         this.availableWallets = wallets
-          .filter(({ code, isActive }) => isActive || isInSight(code))
+          .filter(({ code, isActive }) => isActive || this.touchedWallets.has(code))
           .slice(0, 3);
         this.availableBalance = sumOfAmounts(activeWallets(wallets).map(({ balance }) => balance));
       },

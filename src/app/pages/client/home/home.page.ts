@@ -135,6 +135,7 @@ export class HomePage extends DashboardData {
   }
 
   walletActions(wallet: Wallet): void {
+    this.touchedWallets.add(wallet.code);
     void this.walletActionsService.show(
       this.router,
       this.route,
