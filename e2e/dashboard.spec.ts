@@ -13,7 +13,8 @@ test('what had not arrived when the user left arrives later, and nothing is aske
   await signIn(page, account);
   await expect(page.getByText('Toll Unpaid Fees')).toBeVisible();
   await openTab(page, 'Vehicles');
-  await expect(page).toHaveURL('/client/vehicles');
+  // What this page's tab was still waiting for would be asked for again.
+  await expect(shown(page).getByText('You have unregistered vehicles')).toBeVisible();
   await openTab(page, 'Home');
   await expect(page.getByText('Main wallet')).toBeVisible();
   await expect(page.getByText('There are no wallets')).toHaveCount(0);
